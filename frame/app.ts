@@ -1,0 +1,93 @@
+import { createApp, type Component } from 'vue'
+import {
+  createRouter,
+  createWebHashHistory,
+  type RouteLocationNormalized,
+  type RouteLocationRaw,
+  type RouteRecordRaw,
+} from 'vue-router'
+import { toast, wait } from './flow'
+import { clientEnvironment } from './keys'
+import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
+import PageRoot from './root/PageRoot.vue'
+import './style.css'
+
+const codeTimeOut = 120000
+
+/** A screen whose code comes when its route is first entered, behind a spinner. */
+export function screen(
+  name: string,
+  title: OfRoute<string>,
+  code: () => Promise<{ default: Component }>,
+  meta: ScreenMeta = {},
+): RouteRecordRaw {
+  return {
+    path: `/${name}`,
+    name,
+    component: async () => {
+      const arrived = wait('')
+      let timer: ReturnType<typeof setTimeout> | undefined
+      try {
+        const late = new Promise<never>((_, reject) => {
+          timer = setTimeout(() => reject(new Error('late')), codeTimeOut)
+        })
+        return (await Promise.race([code(), late])).default
+      } finally {
+        clearTimeout(timer)
+        arrived()
+      }
+    },
+    meta: { authLogin: true, nav: name, title, ...meta },
+  }
+}
+
+const reloadKey = 'Frame_ReloadedFor'
+
+/** After a new release the old files are gone: one more load of the page at the same address brings the new ones. */
+async function codeMissing(to: RouteLocationNormalized) {
+  const reachable = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
+    (response) => response.ok,
+    () => false,
+  )
+  if (reachable && sessionStorage.getItem(reloadKey) !== to.fullPath) {
+    sessionStorage.setItem(reloadKey, to.fullPath)
+    history.replaceState(history.state, '', `#${to.fullPath}`)
+    location.reload()
+  } else {
+    sessionStorage.removeItem(reloadKey)
+    toast('页面加载失败，请重试')
+  }
+}
+
+export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
+
+/** Sets a page up: its root, its routes and the check before each of them. */
+export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Admit) {
+  opened.value = page
+  const router = createRouter({ history: createWebHashHistory(), routes })
+  router.beforeEach(async (to) => {
+    clientEnvironment()
+    const admitted = admit(to)
+    if (admitted !== true) return admitted
+    const allowed = (await to.meta.allow?.(to)) ?? true
+    return allowed === false ? { name: page.home() } : allowed
+  })
+  router.afterEach((to, from, failure) => {
+    if (failure) return
+    cameFrom.value = from
+    sessionStorage.removeItem(reloadKey)
+    if (page.titled) document.title = ofRoute(to.meta.title, to) || document.title
+  })
+  router.onError((_error, to) => codeMissing(to))
+  createApp(PageRoot).use(router).mount(`#${page.name}`)
+}
+
+/** Opens another page, at one of its routes when named. Only the address and the stored keys cross. */
+export function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {
+  const fields = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()
+  const target = route ? `${page}.html#/${route}${fields && `?${fields}`}` : `${page}.html`
+  // Within one page file the browser would only change the fragment.
+  const samePage = route && !location.search && new URL(target, location.href).pathname === location.pathname
+  location.href = target
+  if (samePage) location.reload()
+}

@@ -1,0 +1,64 @@
+import { IsNullOrEmpty } from './text'
+
+const two = (n: number) => (n < 10 ? `0${n}` : String(n))
+
+/**
+ * Reads "2027-01-02", "2027/1/2 8:30", "2027-01-02T08:30:00.123" and the like as local time.
+ * Browsers disagree on these forms, so nothing here is left to them.
+ */
+export function readDate(value: string | number | Date | null | undefined): Date | undefined {
+  if (IsNullOrEmpty(value)) return undefined
+  if (value instanceof Date || typeof value === 'number') {
+    const date = new Date(value)
+    return Number.isNaN(date.getTime()) ? undefined : date
+  }
+  const found = /^\s*(\d{4})[-/.年](\d{1,2})(?:[-/.月](\d{1,2})日?)?(?:[T\s]+(\d{1,2}):(\d{1,2})(?::(\d{1,2}))?)?/.exec(
+    value,
+  )
+  if (!found) return undefined
+  const [year, month, day, hour, minute, second] = found.slice(1).map((part) => Number(part ?? 0)) as number[]
+  const date = new Date(year!, month! - 1, found[3] === undefined ? 1 : day, hour, minute, second)
+  return date.getMonth() === month! - 1 ? date : undefined
+}
+
+/** Date text by a pattern of y, m, d, h, i and s; only the first of each letter counts. */
+export function formatDate(pattern: string, value: string | number | Date | null | undefined) {
+  if (IsNullOrEmpty(value)) return ''
+  const date = readDate(value)
+  const parts: Record<string, string> = date
+    ? {
+        y: String(date.getFullYear()),
+        m: two(date.getMonth() + 1),
+        d: two(date.getDate()),
+        h: two(date.getHours()),
+        i: two(date.getMinutes()),
+        s: two(date.getSeconds()),
+      }
+    : { y: 'NaN', m: 'NaN', d: 'NaN', h: 'NaN', i: 'NaN', s: 'NaN' }
+  const done = new Set<string>()
+  return (pattern || 'y-m-d h:i:s').replace(/[ymdhis]/g, (letter) => {
+    if (done.has(letter)) return letter
+    done.add(letter)
+    return parts[letter]!
+  })
+}
+
+export const currentFormatDate = (pattern: string) => formatDate(pattern, new Date())
+
+export function addDays(value: string | Date, days: number) {
+  const date = new Date(readDate(value) ?? Number.NaN)
+  date.setDate(date.getDate() + days)
+  return date
+}
+
+export function startOfDay(value: string | Date = new Date()) {
+  const date = new Date(readDate(value) ?? Number.NaN)
+  date.setHours(0, 0, 0, 0)
+  return date
+}
+
+/** Hours, minutes and seconds between two moments, in either order. */
+export function calculateDiffTime(a: Date | number, b: Date | number): [number, number, number] {
+  const seconds = Math.floor(Math.abs(Number(a) - Number(b)) / 1000)
+  return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
+}

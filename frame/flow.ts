@@ -1,0 +1,126 @@
+import { reactive } from 'vue'
+
+// What the client says to the user: toasts, the wait overlay and questions. root/Messages.vue draws them.
+
+interface Question {
+  title: string
+  text: string
+  yes: string
+  no: string
+  /** A line to type in, with its placeholder. */
+  input?: string
+  answer: (typed: string | undefined) => void
+}
+
+export const messages = reactive({
+  toast: '',
+  waits: [] as { text: string }[],
+  question: undefined as Question | undefined,
+})
+
+const waitingToasts: string[] = []
+let toastTimer: ReturnType<typeof setTimeout> | undefined
+
+function nextToast() {
+  messages.toast = waitingToasts.shift() ?? ''
+  // Of several in a row each stays long enough to be read.
+  toastTimer = messages.toast ? setTimeout(nextToast, waitingToasts.length ? 1500 : 2500) : undefined
+}
+
+export function toast(text: string) {
+  if (!text || text === waitingToasts[waitingToasts.length - 1]) return
+  if (!toastTimer) {
+    waitingToasts.push(text)
+    nextToast()
+  } else if (text !== messages.toast || waitingToasts.length) {
+    waitingToasts.push(text)
+    clearTimeout(toastTimer)
+    toastTimer = setTimeout(nextToast, 1200)
+  }
+}
+
+/** Covers the screen until the returned function is called. */
+export function wait(text = '加载中...') {
+  messages.waits.push({ text })
+  const own = messages.waits[messages.waits.length - 1]!
+  return () => {
+    const place = messages.waits.indexOf(own)
+    if (place >= 0) messages.waits.splice(place, 1)
+  }
+}
+
+function put(question: Omit<Question, 'answer'>) {
+  return new Promise<string | undefined>((resolve) => {
+    messages.question?.answer(undefined)
+    messages.question = {
+      ...question,
+      answer: (typed) => {
+        messages.question = undefined
+        resolve(typed)
+      },
+    }
+  })
+}
+
+export const ask = async (text: string, { yes = '是', no = '否', title = '' } = {}) =>
+  (await put({ title, text, yes, no })) !== undefined
+
+/** The typed text, which may be empty, or nothing when the user turns it down. */
+export const askText = (title: string, text: string, placeholder = '') =>
+  put({ title, text, yes: '确定', no: '取消', input: placeholder })
+
+interface Answer {
+  IsPass: boolean
+  Desc: string
+}
+type Sending<E extends Answer> = () => Promise<E | false>
+
+export interface LoadOptions {
+  /** Text of the wait overlay; an empty one shows none. */
+  wait?: string
+  /** A refusal is not told. */
+  silent?: boolean
+}
+
+/** Sends a read and hands back the answer only when it passed. */
+export async function load<E extends Answer>(send: Sending<E>, { wait: text = '加载中...', silent }: LoadOptions = {}) {
+  const done = text ? wait(text) : undefined
+  try {
+    const answer = await send()
+    if (answer && answer.IsPass) return answer
+    if (answer && !silent) toast(answer.Desc)
+    return undefined
+  } finally {
+    done?.()
+  }
+}
+
+let submitting = false
+
+export interface SubmitOptions<E extends Answer> {
+  send: Sending<E>
+  /** The question before sending; an empty one sends at once. */
+  ask?: string
+  wait?: string
+  /** Toast of a success. */
+  done?: string
+}
+
+/** Asks, sends a write, tells how it went and hands back the answer only when it passed. */
+export async function submit<E extends Answer>({
+  send,
+  ask: question = '确定提交？',
+  wait: text = '提交中...',
+  done,
+}: SubmitOptions<E>) {
+  if (submitting) return undefined
+  submitting = true
+  try {
+    if (question && !(await ask(question))) return undefined
+    const answer = await load(send, { wait: text })
+    if (answer && done) toast(done)
+    return answer
+  } finally {
+    submitting = false
+  }
+}

@@ -1,0 +1,60 @@
+import { reactive, shallowRef, type Component } from 'vue'
+import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
+import type { ModuleRow } from './modules'
+
+/** A value, or what gives it for the route on show. */
+export type OfRoute<T> = T | ((route: RouteLocationNormalized) => T)
+export const ofRoute = <T>(value: OfRoute<T> | undefined, route: RouteLocationNormalized) =>
+  typeof value === 'function' ? (value as (route: RouteLocationNormalized) => T)(route) : value
+
+export interface ScreenMeta {
+  title?: OfRoute<string>
+  /** The route needs the page's token; true unless set otherwise. */
+  authLogin?: boolean
+  isShowIconLeft?: boolean
+  /** Where the back arrow leads; without it one step back. */
+  gobackurl?: string
+  /** The header's right-hand action: its text, and the route that it opens or what the screen gave to `useHeaderAction`. */
+  rightTitle?: OfRoute<string>
+  redirect?: string
+  isShowIconRight?: OfRoute<boolean>
+  keepAlive?: boolean
+  /** The school's name in place of the header, or nothing at all. */
+  top?: 'banner' | 'none'
+  /** A test before the route opens: false leads to the home route. */
+  allow?: (to: RouteLocationNormalized) => boolean | RouteLocationRaw | Promise<boolean | RouteLocationRaw>
+}
+
+declare module 'vue-router' {
+  interface RouteMeta extends ScreenMeta {
+    nav?: string
+  }
+}
+
+/** What a page adds to the root that all pages share. */
+export interface PageParts {
+  /** In place of the shared header, above and below the screen, and over it. */
+  header?: Component
+  footer?: Component
+  extras?: Component
+}
+
+export interface OpenedPage extends PageParts {
+  name: string
+  module?: ModuleRow
+  home: () => string
+  /** Back leads to the home route when the query holds `fro`. */
+  backHomeWhenFro?: boolean
+  /** The document's title follows the route. */
+  titled?: boolean
+}
+
+/** The page that this load shows; set once, at its start. */
+export const opened = shallowRef<OpenedPage>({ name: 'index', home: () => 'login' })
+
+/** The route that the screen on show was entered from. */
+export const cameFrom = shallowRef<RouteLocationNormalized>()
+
+export const screenState = reactive({ round: 0 })
+/** Makes the current screen afresh at its address, so that a toast stays readable. */
+export const startAfresh = () => (screenState.round += 1)

@@ -1,0 +1,54 @@
+import type { RouteRecordRaw } from 'vue-router'
+import { screen, startPage } from './app'
+import { applicationType, ClientType, isLogin, messengerKeys, readKey } from './keys'
+import { moduleOf } from './modules'
+import { opened, type OpenedPage, type PageParts } from './opened'
+
+export { screen } from './app'
+
+export interface PageDefinition extends PageParts {
+  /** Its row in `moduleCatalog` gives title, port and keys. */
+  name: string
+  /** The home route; may look at the role value. */
+  home: (role: string) => string
+  routes: RouteRecordRaw[]
+  /** The notice search, opened from the home screen's search box. */
+  search?: boolean
+  /** Further keys that a failed sign-in removes. */
+  forget?: string[]
+  /** The 404 screen opens without sign-in. */
+  openNotFound?: boolean
+  backHomeWhenFro?: boolean
+}
+
+export const roleValue = () => readKey(opened.value.module?.roleKey ?? '')
+/** A test of the user's role in this module, for header actions and routes. */
+export const has = (code: string) => () => roleValue().includes(code)
+
+export function openPage({ name, home, routes, search, forget = [], openNotFound, ...parts }: PageDefinition) {
+  const module = moduleOf(name)
+  const page: OpenedPage = { ...parts, name, module, home: () => home(readKey(module.roleKey)) }
+  const bare = { top: 'none', authLogin: false } as const
+  const frameRoutes = [
+    { path: '/', redirect: '/redirect' },
+    screen('redirect', '登录', () => import('./root/SignInRedirect.vue'), bare),
+    ...(module.QYPrefix ? [screen('authorizelogin', '授权登录', () => import('./root/AuthorizeLogin.vue'), bare)] : []),
+    screen('floatingball', '悬浮球', () => import('./root/QuickSwitch.vue'), { top: 'none' }),
+    ...(search ? [screen('search', '', () => import('./root/NoticeSearch.vue'), { top: 'none' })] : []),
+  ]
+  const notFound: RouteRecordRaw = {
+    ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), { authLogin: !openNotFound }),
+    path: '/:any(.*)*',
+  }
+  forgottenKeys.push(...forget)
+
+  startPage(page, [...frameRoutes, ...routes, notFound], (to) => {
+    const needed = [module.tokenKey]
+    if (module.QYPrefix && applicationType() === ClientType.officeMessenger)
+      needed.push(messengerKeys(module.QYPrefix).authorizeToken)
+    return !to.meta.authLogin || needed.every(isLogin) || { path: '/redirect', query: { redirect: to.fullPath } }
+  })
+}
+
+/** What the page on show adds to the keys that a failed sign-in removes. */
+export const forgottenKeys: string[] = []

@@ -1,0 +1,130 @@
+import { applicationType, ClientType, getToken, messengerKeys } from './keys'
+import { toast } from './flow'
+import { moduleOf, passportPort } from './modules'
+import { opened } from './opened'
+import { serviceBase, settings } from './settings'
+import { pictureAddress } from './text'
+
+/** What a service contract says of one path: the fields sent, and a list (row) or one thing (object) answered. */
+export interface Call {
+  fields?: object
+  row?: unknown
+  object?: unknown
+}
+
+export interface ResponseEnvelope<C extends Call = Call> {
+  IsPass: boolean
+  Desc: string
+  ReturnObject: C extends { object: infer O } ? O | null : null
+  ReturnList: C extends { row: infer R } ? R[] | null : null
+  Status?: number
+  StatusCode?: string
+}
+
+type FieldsOf<C> = C extends { fields: infer F } ? F : Record<string, never>
+/** Fields may be left out only where the path takes none. */
+type Arguments<C, Rest extends unknown[]> = C extends { fields: object }
+  ? [fields: FieldsOf<C>, ...Rest]
+  : [fields?: Record<string, never>, ...Rest]
+
+export const connectionText = '无法连接到服务器，请检查网络是否连接'
+const timeOut = 30000
+
+/** The token of the open page goes with every request, those to the passport service included. */
+function headers(): Record<string, string> {
+  const row = opened.value.module
+  const type = applicationType()
+  return {
+    ChantCode: settings.tenantCode,
+    Token: String(getToken(row?.tokenKey ?? 'Login_TOKEN')),
+    ...(type === ClientType.app && { APP: 'true' }),
+    ...(type === ClientType.officeMessenger &&
+      row?.QYPrefix && { AuthorizeToken: String(getToken(messengerKeys(row.QYPrefix).authorizeToken)) }),
+  }
+}
+
+/** Lists and records as `Ids[0]=7` and `List[0][UserId]=7`; an empty list writes nothing, nor does a file. */
+export function formFields(fields: object): URLSearchParams {
+  const written = new URLSearchParams()
+  const write = (name: string, value: unknown) => {
+    if (value instanceof Blob) return
+    if (typeof value === 'object' && value !== null)
+      for (const [key, inner] of Object.entries(value)) write(`${name}[${key}]`, inner)
+    else written.append(name, String(value ?? ''))
+  }
+  for (const [name, value] of Object.entries(fields)) write(name, value)
+  return written
+}
+
+async function answerOf<C extends Call>(address: string, init: RequestInit, quiet?: boolean) {
+  const stop = new AbortController()
+  const timer = setTimeout(() => stop.abort(), timeOut)
+  try {
+    const response = await fetch(address, {
+      ...init,
+      headers: { ...headers(), ...(init.headers as Record<string, string>) },
+      signal: stop.signal,
+    })
+    if (!response.ok) throw new Error(String(response.status))
+    return (await response.json()) as ResponseEnvelope<C>
+  } catch {
+    if (!quiet) toast(connectionText)
+    return false as const
+  } finally {
+    clearTimeout(timer)
+  }
+}
+
+const json = (fields: object) => ({
+  method: 'POST',
+  headers: { 'Content-Type': 'application/json' },
+  body: JSON.stringify(fields),
+})
+
+export interface Quiet {
+  /** No toast when the service cannot be reached. */
+  quiet?: boolean
+}
+
+/** The requests of one service. Each answers the envelope, or false after the connection toast. */
+export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
+  const base = () => serviceBase(page === 'index' ? passportPort : moduleOf(page).port)
+  const chantCode = settings.tenantCode
+  type Path = keyof S & string
+  return {
+    /** Prefix of the service's stored pictures. */
+    get ImgIP() {
+      return base()
+    },
+    picture: (path: string | null | undefined) => pictureAddress(base(), path),
+
+    /** Fields as the query ("get") or as a form-encoded body ("post"). */
+    request<P extends Path>(path: P, fields: FieldsOf<S[P]>, method: 'get' | 'post', { quiet }: Quiet = {}) {
+      const sent = formFields({ ...fields, chantCode })
+      const address = `${base()}/${path}`
+      return method === 'get'
+        ? answerOf<S[P]>(`${address}?${sent}`, {}, quiet)
+        : answerOf<S[P]>(address, { method: 'POST', body: sent }, quiet)
+    },
+
+    /** Fields as a JSON body. */
+    post<P extends Path>(path: P, ...[fields, options]: Arguments<S[P], [Quiet?]>) {
+      return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode }), options?.quiet)
+    },
+
+    /** As `post`; inside the app the service is told so. For the passport service. */
+    pwdPost<P extends Path>(path: P, ...[fields]: Arguments<S[P], []>) {
+      const app = applicationType() === ClientType.app && { app: true }
+      return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode, ...app }))
+    },
+
+    /** Fields as a multipart form; files keep their names. */
+    postImg<P extends Path>(path: P, fields: FieldsOf<S[P]>) {
+      const form = new FormData()
+      form.append('chantCode', chantCode)
+      for (const [name, value] of Object.entries(fields as object))
+        form.append(name, value instanceof Blob ? value : String(value))
+      return answerOf<S[P]>(`${base()}/${path}`, { method: 'POST', body: form, cache: 'no-store' })
+    },
+  }
+}

@@ -1,0 +1,89 @@
+/** Stored values are texts, so a missing one may read back as "undefined" or "null". */
+export function IsNullOrEmpty(value: unknown): value is '' | null | undefined {
+  return value === undefined || value === null || value === '' || value === 'undefined' || value === 'null'
+}
+
+/** Services send ids as numbers or texts. */
+export const sameId = (a: unknown, b: unknown) => String(a) === String(b)
+
+/** Whether a joined text such as "12,123" names this id as a whole. */
+export function holdsId(joined: string | null | undefined, id: unknown) {
+  return !IsNullOrEmpty(id) && (joined ?? '').split(/[^0-9A-Za-z-]+/).includes(String(id))
+}
+
+/** The last two characters of a name, for badges. */
+export const subName = (name?: string | null) =>
+  Array.from(name ?? '')
+    .slice(-2)
+    .join('')
+
+export function formatMobile(text: string) {
+  return isMobile(text) ? `${text.slice(0, 3)}****${text.slice(-4)}` : text
+}
+
+export const isMobile = (text: string) => /^1[3-9]\d{6}(\d{3}|\*{3})$/.test(text)
+export const isFloat = (text: string) => /^\d*\.?\d{1,2}$/.test(text)
+export const isNumber = (text: string) => /^\d+$/.test(text)
+export const isEMail = (text: string) => /^[\w.-]+@([A-Za-z0-9-]+\.)+[A-Za-z0-9]{2,6}$/.test(text)
+
+/** What may stand in a password; the sign-in fields and the change form keep nothing else. */
+export const passwordText = (text: string) => text.replace(/\W/g, '')
+
+/** An amount with two decimals and a comma between thousands. */
+export function rmoney(amount: number | string) {
+  const [whole, decimals] = Number.parseFloat(String(amount)).toFixed(2).split('.')
+  return decimals ? `${whole!.replace(/\B(?=(\d{3})+$)/g, ',')}.${decimals}` : 'NaN'
+}
+
+/** One digit after the point, cut off and not rounded. */
+export function cutOutNumber(value: number) {
+  const text = String(value)
+  const point = text.indexOf('.')
+  return point < 0 ? value : text.slice(0, point + 2)
+}
+
+export const fromCharCode = (place: number) => String.fromCharCode(65 + place)
+
+export function unique(digits: number, prefix = 'kx') {
+  return prefix + Date.now() + Array.from({ length: digits }, () => Math.floor(Math.random() * 10)).join('')
+}
+
+/** The list without repeats, the first of each kept; records repeat when their key fields are equal. */
+export function distinctList<T>(list: T[], key?: keyof T): T[] {
+  const seen = new Set<string>()
+  return list.filter((item) => {
+    const text = String(key === undefined ? item : item[key])
+    return !seen.has(text) && seen.add(text)
+  })
+}
+
+/** Markup as text: rich texts are sent this way. */
+export function htmlEncode(text: string) {
+  return text
+    .replace(/&/g, '&amp;')
+    .replace(/</g, '&lt;')
+    .replace(/>/g, '&gt;')
+    .replace(/\u00A0/g, '&nbsp;')
+}
+
+/** The plain text of a piece of HTML. Parsed aside, so nothing in it runs or loads. */
+export function htmlDecode(markup: string) {
+  return new DOMParser().parseFromString(markup, 'text/html').body.textContent ?? ''
+}
+
+/** An address that a service hands out, when it is safe to open; else nothing. */
+export function safeAddress(address: string | null | undefined) {
+  if (IsNullOrEmpty(address)) return undefined
+  try {
+    const { protocol } = new URL(address, location.href)
+    return protocol === 'http:' || protocol === 'https:' ? address : undefined
+  } catch {
+    return undefined
+  }
+}
+
+/** Base and stored path with exactly one "/" between them; whole addresses stay as they are. */
+export function pictureAddress(base: string, path: string | null | undefined) {
+  if (IsNullOrEmpty(path)) return ''
+  return /^(https?:|data:|blob:)/i.test(path) ? path : `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`
+}

@@ -1,0 +1,22 @@
+import { defineConfig } from '@playwright/test'
+import { browserPath } from './tests/browser'
+
+export default defineConfig({
+  testDir: 'tests',
+  fullyParallel: true,
+  workers: process.env.CI ? 6 : undefined,
+  forbidOnly: Boolean(process.env.CI),
+  timeout: 60_000,
+  expect: { timeout: 10_000 },
+  reporter: 'list',
+  use: {
+    viewport: { width: 375, height: 667 },
+    hasTouch: true,
+    isMobile: true,
+    locale: 'zh-CN',
+    timezoneId: process.env.TZ,
+    permissions: ['geolocation'],
+    trace: 'retain-on-failure',
+    launchOptions: { executablePath: await browserPath() },
+  },
+})

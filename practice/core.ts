@@ -1,0 +1,78 @@
+import type { Call } from '../frame/sui'
+import type { Person } from './people'
+
+// What every service of the practice school is made of.
+
+/** Whatever way fields were sent, they arrive as texts; a file arrives as the path it was stored under. */
+export type Sent<T> = T extends Blob | string | number | boolean | null | undefined
+  ? string
+  : T extends (infer U)[]
+    ? Sent<U>[]
+    : { [K in keyof T]: undefined extends T[K] ? Sent<NonNullable<T[K]>> | undefined : Sent<T[K]> }
+
+type FieldsOf<C> = C extends { fields: infer F } ? Sent<F> : object
+type Answer<C> = C extends { row: infer R } ? R[] : C extends { object: infer O } ? O | undefined : void
+
+/** One function a path. What it returns is the list or the thing answered; returning nothing means "done". */
+export type Handlers<S extends { [P in keyof S]: Call }> = {
+  [P in keyof S]: (fields: FieldsOf<S[P]>, who: Person) => Answer<S[P]> | Promise<Answer<S[P]>>
+}
+
+/** The service says no, and why. */
+export class Refusal extends Error {
+  constructor(
+    desc: string,
+    readonly more: { Status?: number; StatusCode?: string } = {},
+  ) {
+    super(desc)
+  }
+}
+
+/** An answer that is a bare text and no envelope. */
+export class PlainText {
+  constructor(readonly text: string) {}
+}
+
+const beginnings: (() => void)[] = []
+
+/** State that a reset starts anew. */
+export function seeded<T extends object>(make: () => T): T {
+  const state = make()
+  beginnings.push(() => {
+    for (const key of Object.keys(state)) delete (state as Record<string, unknown>)[key]
+    Object.assign(state, make())
+  })
+  return state
+}
+export const startAnew = () => beginnings.forEach((begin) => begin())
+
+/** Rows of one page, counted from 1; page 0 asks for all of them. */
+export function pageOf<T>(rows: T[], pageIndex: string | undefined, size = 10) {
+  const index = Number(pageIndex ?? 0)
+  return index > 0 ? rows.slice((index - 1) * size, index * size) : rows
+}
+
+let lastId = 1000
+export const newId = () => String((lastId += 1))
+
+/** A day or moment counted from today, as the services write it: "2027-01-02T08:30:00". */
+export function moment(days: number, time = '00:00') {
+  const date = new Date()
+  date.setDate(date.getDate() + days)
+  const two = (n: number) => String(n).padStart(2, '0')
+  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}T${time}:00`
+}
+
+/** The present moment in the same form. */
+export function rightNow() {
+  const date = new Date()
+  return moment(0, `${String(date.getHours()).padStart(2, '0')}:${String(date.getMinutes()).padStart(2, '0')}`)
+}
+
+/** Rich texts arrive escaped once. */
+export const unescaped = (text: string) =>
+  text
+    .replace(/&nbsp;/g, '\u00A0')
+    .replace(/&lt;/g, '<')
+    .replace(/&gt;/g, '>')
+    .replace(/&amp;/g, '&')

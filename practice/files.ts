@@ -1,0 +1,30 @@
+import { readFile } from 'node:fs/promises'
+import { join, normalize } from 'node:path'
+import { seeded } from './core'
+
+interface StoredFile {
+  type: string
+  bytes: Uint8Array
+}
+
+const store = seeded(() => ({ files: new Map<string, StoredFile>() }))
+
+/** Keeps an uploaded file and gives the path it can be fetched under. */
+export async function storeFile(file: Blob) {
+  const path = `UpLoad/${store.files.size + 1}${file.type === 'image/png' ? '.png' : '.jpg'}`
+  store.files.set(path, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
+  return path
+}
+
+export const storedFile = (path: string) => store.files.get(path)
+
+/** The school's own pictures, drawn for it and kept beside this file. */
+export async function pictureFiles(path: string): Promise<StoredFile | undefined> {
+  const folder = join(import.meta.dirname, 'pictures')
+  const file = join(folder, normalize(`/${decodeURIComponent(path)}`))
+  if (!file.endsWith('.svg')) return undefined
+  return readFile(file).then(
+    (bytes) => ({ type: 'image/svg+xml', bytes }),
+    () => undefined,
+  )
+}

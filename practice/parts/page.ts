@@ -1,0 +1,13 @@
+import type { Component } from 'vue'
+import { screen, startPage } from '../../frame/app'
+
+// Every shared part with the settings that pages use: to look at while building one, and for its tests.
+// Each file beside this one is a screen of the page "parts.html".
+
+const files = import.meta.glob<{ default: Component }>('./*.vue')
+const screens = Object.entries(files).map(([file, code]) => {
+  const name = file.slice(2, -4)
+  return screen(name, name, code, { authLogin: false, isShowIconLeft: name !== 'Index' })
+})
+
+startPage({ name: 'parts', home: () => 'Index' }, [{ path: '/', redirect: '/Index' }, ...screens], () => true)

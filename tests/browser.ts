@@ -1,0 +1,47 @@
+import { existsSync } from 'node:fs'
+import { delimiter, join } from 'node:path'
+import chromium from '@sparticuz/chromium'
+import type { Page } from '@playwright/test'
+import { moduleCatalog } from '../frame/modules'
+import { personByAccount, schoolName } from '../practice/people'
+import { newToken } from '../practice/passport'
+
+export const clientFolder = join(import.meta.dirname, '../dist-practice')
+
+/** The browser of CHROMIUM_PATH or on PATH, else the one that comes as a package. */
+export async function browserPath() {
+  if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
+  const folders = (process.env.PATH ?? '').split(delimiter)
+  const found = folders
+    .flatMap((folder) => ['chromium', 'google-chrome'].map((name) => join(folder, name)))
+    .find(existsSync)
+  return found ?? chromium.executablePath()
+}
+
+/** Signs somebody in as the launcher does, without walking through it. The school must run in this process. */
+export async function signInAs(page: Page, address: string, account: string) {
+  const who = personByAccount(account)
+  const { Token } = newToken(who)
+  const keys: Record<string, string> = {
+    isAgreeProtocol: 'true',
+    Login_TOKEN: Token,
+    Sys_UserName: who.UserName,
+    Sys_UserId: who.UserId,
+    Sys_UserCode: who.UserCode,
+    Sys_UserState: String(who.UserState),
+    Sys_DepartName: who.DepartName,
+    Sys_ChantName: schoolName,
+    IsStudent: String(who.IsStudent),
+  }
+  for (const module of moduleCatalog) {
+    const role = who.roles[module.page] ?? '-1'
+    keys[module.roleKey] = role
+    if (role !== '-1') keys[module.tokenKey] = Token
+  }
+  // Any small file of the client's origin will do to reach its store.
+  await page.goto(`${address}/practice/blank`)
+  await page.evaluate((stored) => {
+    localStorage.clear()
+    for (const [key, value] of Object.entries(stored)) localStorage.setItem(key, value)
+  }, keys)
+}

@@ -1,0 +1,23 @@
+// Takes a picture of a screen: npm run look -- teacher 'attend.html#/applyFor' picture.png [width] [height]
+import { chromium } from '@playwright/test'
+import { openSchool } from '../practice/server'
+import { browserPath, clientFolder, signInAs } from '../tests/browser'
+
+const [account = 'teacher', target = 'index.html', file = 'look.png', width = '375', height = '667'] =
+  process.argv.slice(2)
+const school = await openSchool(clientFolder)
+const browser = await chromium.launch({ executablePath: await browserPath() })
+const page = await browser.newPage({
+  viewport: { width: Number(width), height: Number(height) },
+  deviceScaleFactor: 2,
+  locale: 'zh-CN',
+})
+page.on('console', (message) => message.type() === 'error' && console.error(message.text()))
+page.on('pageerror', (error) => console.error(error))
+await signInAs(page, school.address, account)
+await page.goto(`${school.address}/${target}`)
+await page.waitForLoadState('networkidle')
+await page.waitForTimeout(600)
+await page.screenshot({ path: file })
+await browser.close()
+school.close()

@@ -1,0 +1,76 @@
+import { existsSync } from 'node:fs'
+import { join, resolve } from 'node:path'
+import type { Plugin } from 'vite'
+import { moduleCatalog } from '../frame/modules.ts'
+
+export const root = resolve(import.meta.dirname, '..')
+
+export interface PageFile {
+  /** Address of the page file below the client's folder. */
+  file: string
+  id: string
+  title: string
+  entry: string
+}
+
+/** The launcher and every module page that exists so far, each with the script that starts it. */
+export function pageFiles(mode = 'production'): PageFile[] {
+  const files = [
+    { file: 'index.html', id: 'index', title: process.env.VITE_PRODUCT_NAME ?? 'Quorvale', entry: 'launcher/page.ts' },
+    ...moduleCatalog.map(({ page, title }) => ({
+      file: `${page}.html`,
+      id: page,
+      title,
+      entry: `module/${page}/page.ts`,
+    })),
+    { file: 'gwsite/gwh.html', id: 'gwh', title: '附件预览', entry: 'gwsite/page.ts' },
+  ]
+  if (mode === 'practice')
+    files.push({ file: 'parts.html', id: 'parts', title: '公用部件', entry: 'practice/parts/page.ts' })
+  return files.filter(({ entry }) => existsSync(join(root, entry)))
+}
+
+const html = ({ id, title, entry }: PageFile) => `<!doctype html>
+<html lang="zh-CN">
+  <head>
+    <meta charset="utf-8" />
+    <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
+    <meta name="format-detection" content="telephone=no" />
+    <link rel="icon" href="/img/logo.svg" />
+    <title>${title}</title>
+  </head>
+  <body>
+    <div id="${id}"></div>
+    <script type="module" src="/${entry}"></script>
+  </body>
+</html>
+`
+
+/** Makes the page files from the module catalogue, for the build and for the development server. */
+export function pages(mode: string): Plugin {
+  const byPath = new Map(pageFiles(mode).map((page) => [join(root, page.file), page]))
+  return {
+    name: 'pages',
+    enforce: 'pre',
+    config: () => ({
+      build: { rollupOptions: { input: Object.fromEntries([...byPath].map(([path, page]) => [page.id, path])) } },
+    }),
+    resolveId: (id) => (byPath.has(id) ? id : undefined),
+    load: (id) => {
+      const page = byPath.get(id)
+      return page && html(page)
+    },
+    configureServer(server) {
+      server.middlewares.use(async (request, response, next) => {
+        const path = new URL(request.url ?? '/', 'http://localhost').pathname
+        const page = byPath.get(join(root, path === '/' ? 'index.html' : path))
+        if (!page) {
+          const school = (await server.ssrLoadModule('/practice/server.ts')) as typeof import('../practice/server')
+          return (await school.answerSchool(request, response)) || next()
+        }
+        response.setHeader('Content-Type', 'text/html; charset=utf-8')
+        response.end(await server.transformIndexHtml(request.url ?? '/', html(page)))
+      })
+    },
+  }
+}

@@ -1,0 +1,37 @@
+import vue from '@vitejs/plugin-vue'
+import pxToRem from 'postcss-pxtorem'
+import Icons from 'unplugin-icons/vite'
+import IconsResolver from 'unplugin-icons/resolver'
+import Components from 'unplugin-vue-components/vite'
+import * as kit from 'vant'
+import { defineConfig } from 'vite'
+import { pages } from './tools/pages.ts'
+
+const kebab = (name: string) => name.replace(/\B[A-Z]/g, (letter) => `-${letter}`).toLowerCase()
+
+/** The kit's components by their plain names, each with its own style. */
+const kitResolver = (name: string) =>
+  /^[A-Z]/.test(name) && name in kit
+    ? { name, from: 'vant', sideEffects: `vant/es/${kebab(name)}/style/index` }
+    : undefined
+
+export default defineConfig(({ mode }) => ({
+  base: './',
+  plugins: [
+    pages(mode),
+    vue(),
+    Components({
+      dirs: ['frame/list', 'frame/form', 'frame/show'],
+      dts: 'frame/components.d.ts',
+      resolvers: [kitResolver, IconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
+    }),
+    Icons({ compiler: 'vue3', scale: 1 }),
+  ],
+  css: { postcss: { plugins: [pxToRem({ rootValue: 50, propList: ['*'], minPixelValue: 2 })] } },
+  build: {
+    target: ['chrome87', 'safari14'],
+    outDir: mode === 'practice' ? 'dist-practice' : 'dist',
+    emptyOutDir: true,
+    manifest: true,
+  },
+}))
