@@ -11,6 +11,7 @@ export {}
 /* prettier-ignore */
 declare module 'vue' {
   export interface GlobalComponents {
+    Button: typeof import('vant')['Button']
     Cell: typeof import('vant')['Cell']
     IPhCaretLeft: typeof import('~icons/ph/caret-left')['default']
     IPhCircleNotch: typeof import('~icons/ph/circle-notch')['default']
