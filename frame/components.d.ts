@@ -11,13 +11,22 @@ export {}
 /* prettier-ignore */
 declare module 'vue' {
   export interface GlobalComponents {
+    BottomBar: typeof import('./show/BottomBar.vue')['default']
     Button: typeof import('vant')['Button']
     Cell: typeof import('vant')['Cell']
     IPhCaretLeft: typeof import('~icons/ph/caret-left')['default']
     IPhCircleNotch: typeof import('~icons/ph/circle-notch')['default']
+    IPhTrayDuotone: typeof import('~icons/ph/tray-duotone')['default']
+    NameBadge: typeof import('./show/NameBadge.vue')['default']
+    PagedList: typeof import('./list/PagedList.vue')['default']
     Picker: typeof import('vant')['Picker']
     Popup: typeof import('vant')['Popup']
+    PullRefresh: typeof import('vant')['PullRefresh']
+    RecordCard: typeof import('./show/RecordCard.vue')['default']
     RouterLink: typeof import('vue-router')['RouterLink']
     RouterView: typeof import('vue-router')['RouterView']
+    SafeHtml: typeof import('./show/SafeHtml.vue')['default']
+    TabBar: typeof import('./list/TabBar.vue')['default']
+    Tips: typeof import('./show/Tips.vue')['default']
   }
 }
