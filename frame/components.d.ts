@@ -16,7 +16,6 @@ declare module 'vue' {
     Cell: typeof import('vant')['Cell']
     IPhCaretLeft: typeof import('~icons/ph/caret-left')['default']
     IPhCircleNotch: typeof import('~icons/ph/circle-notch')['default']
-    IPhTrayDuotone: typeof import('~icons/ph/tray-duotone')['default']
     NameBadge: typeof import('./show/NameBadge.vue')['default']
     PagedList: typeof import('./list/PagedList.vue')['default']
     Picker: typeof import('vant')['Picker']
