@@ -6,13 +6,16 @@ import {
   type RouteLocationRaw,
   type RouteRecordRaw,
 } from 'vue-router'
-import { toast, wait } from './flow'
+import { toast, uncover, wait } from './flow'
 import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
+import { picking } from './pick'
 import PageRoot from './root/PageRoot.vue'
 import './style.css'
 
 const codeTimeOut = 120000
+
+class CodeMissing extends Error {}
 
 /** A screen whose code comes when its route is first entered, behind a spinner. */
 export function screen(
@@ -29,32 +32,39 @@ export function screen(
       let timer: ReturnType<typeof setTimeout> | undefined
       try {
         const late = new Promise<never>((_, reject) => {
-          timer = setTimeout(() => reject(new Error('late')), codeTimeOut)
+          timer = setTimeout(reject, codeTimeOut)
         })
         return (await Promise.race([code(), late])).default
+      } catch (cause) {
+        console.error(cause)
+        throw new CodeMissing(name)
       } finally {
         clearTimeout(timer)
         arrived()
       }
     },
-    meta: { authLogin: true, nav: name, title, ...meta },
+    meta: { authLogin: true, nav: name, title, fetchCode: () => void code().catch(() => undefined), ...meta },
   }
 }
 
 const reloadKey = 'Frame_ReloadedFor'
 
 /** After a new release the old files are gone: one more load of the page at the same address brings the new ones. */
-async function codeMissing(to: RouteLocationNormalized) {
+async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormalized) {
+  const done = wait('')
   const reachable = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
     (response) => response.ok,
     () => false,
   )
   if (reachable && sessionStorage.getItem(reloadKey) !== to.fullPath) {
     sessionStorage.setItem(reloadKey, to.fullPath)
-    history.replaceState(history.state, '', `#${to.fullPath}`)
+    // One step back then leads to the screen that was left, but never to the start of the page.
+    const leaving = from.matched.length > 0 && from.name !== 'redirect'
+    history[leaving ? 'pushState' : 'replaceState'](null, '', `#${to.fullPath}`)
     location.reload()
   } else {
     sessionStorage.removeItem(reloadKey)
+    done()
     toast('页面加载失败，请重试')
   }
 }
@@ -74,11 +84,16 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   })
   router.afterEach((to, from, failure) => {
     if (failure) return
+    uncover()
+    picking.value?.answer(undefined)
     cameFrom.value = from
     sessionStorage.removeItem(reloadKey)
     if (page.titled) document.title = ofRoute(to.meta.title, to) || document.title
   })
-  router.onError((_error, to) => codeMissing(to))
+  router.onError((error, to, from) => {
+    if (error instanceof CodeMissing) void loadAgain(to, from)
+    else console.error(error)
+  })
   createApp(PageRoot).use(router).mount(`#${page.name}`)
 }
 

@@ -21,21 +21,21 @@ export const messages = reactive({
 const waitingToasts: string[] = []
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 
+/** How long a toast stays, alone or with others behind it: each can be read. */
+const toastTime = () => (waitingToasts.length ? 1500 : 2500)
+
 function nextToast() {
   messages.toast = waitingToasts.shift() ?? ''
-  // Of several in a row each stays long enough to be read.
-  toastTimer = messages.toast ? setTimeout(nextToast, waitingToasts.length ? 1500 : 2500) : undefined
+  toastTimer = messages.toast ? setTimeout(nextToast, toastTime()) : undefined
 }
 
 export function toast(text: string) {
   if (!text || text === waitingToasts[waitingToasts.length - 1]) return
-  if (!toastTimer) {
-    waitingToasts.push(text)
-    nextToast()
-  } else if (text !== messages.toast || waitingToasts.length) {
-    waitingToasts.push(text)
+  if (text !== messages.toast || waitingToasts.length) waitingToasts.push(text)
+  if (!messages.toast) nextToast()
+  else if (waitingToasts.length < 2) {
     clearTimeout(toastTimer)
-    toastTimer = setTimeout(nextToast, 1200)
+    toastTimer = setTimeout(nextToast, toastTime())
   }
 }
 
@@ -47,6 +47,12 @@ export function wait(text = '加载中...') {
     const place = messages.waits.indexOf(own)
     if (place >= 0) messages.waits.splice(place, 1)
   }
+}
+
+/** What a screen has put over itself goes with it. */
+export function uncover() {
+  messages.waits.length = 0
+  messages.question?.answer(undefined)
 }
 
 function put(question: Omit<Question, 'answer'>) {

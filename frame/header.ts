@@ -1,4 +1,4 @@
-import { onBeforeUnmount, shallowReactive } from 'vue'
+import { onActivated, onBeforeUnmount, onDeactivated, shallowReactive } from 'vue'
 
 interface HeaderAction {
   /** Text of the action; an empty one hides it. Without it the route's `rightTitle` stands. */
@@ -10,8 +10,14 @@ export const header = shallowReactive({ action: undefined as HeaderAction | unde
 
 /** Gives the header's right-hand action to the screen on show. */
 export function useHeaderAction(action: HeaderAction) {
-  header.action = action
-  onBeforeUnmount(() => {
+  const give = () => {
+    header.action = action
+  }
+  const takeBack = () => {
     if (header.action === action) header.action = undefined
-  })
+  }
+  give()
+  onActivated(give)
+  onDeactivated(takeBack)
+  onBeforeUnmount(takeBack)
 }

@@ -1,7 +1,7 @@
-import { moduleCatalog, passportPort } from './modules'
+import { moduleCatalog, passportPort, type ModuleRow } from './modules'
 import type { PassportUser, ProgramItem } from './passport'
 import { serviceBase } from './settings'
-import { IsNullOrEmpty } from './text'
+import { IsNullOrEmpty, pictureAddress } from './text'
 
 // Everything that passes from one page to the next beside the address: texts in the browser's store.
 
@@ -49,10 +49,7 @@ export function deriveModuleTokens(answer: ProgramsAnswer | null | undefined) {
   if (!user) return
   const token = getToken('Login_TOKEN')
   setToken('Email', user.Email)
-  setToken(
-    'HeadImg',
-    IsNullOrEmpty(user.HeadImg) ? '' : `${serviceBase(passportPort)}/${user.HeadImg.replace(/^\/+/, '')}`,
-  )
+  setToken('HeadImg', pictureAddress(serviceBase(passportPort), user.HeadImg))
   setToken('IsMiddayCheck', user.IsMiddayCheck)
   setToken('IsStudent', user.IsStudent)
   setToken('usertype', user.UserType)
@@ -87,8 +84,12 @@ const signInKeys = [
   'ExamH5_HomeTab',
 ]
 
+/** A module's keys that end with the sign-in; the role in lunch care outlives it. */
+const passingKeys = ({ tokenKey, roleKey }: ModuleRow) =>
+  roleKey === 'Sys_MiddayUserType' ? [tokenKey] : [tokenKey, roleKey]
+
 /** Removes what a sign-in has stored; preferences and the privacy agreement stay. */
-export function removeSignIn() {
-  const roleKeys = moduleCatalog.map((one) => one.roleKey).filter((key) => key !== 'Sys_MiddayUserType')
-  removeToken(...signInKeys, ...moduleCatalog.map((one) => one.tokenKey), ...roleKeys)
-}
+export const removeSignIn = () => removeToken(...signInKeys, ...moduleCatalog.flatMap(passingKeys))
+
+/** Removes the sign-in of one page, and the launcher's with it; other modules keep theirs. */
+export const removeModuleSignIn = (module: ModuleRow) => removeToken('Login_TOKEN', ...passingKeys(module))

@@ -21,6 +21,8 @@ export interface ScreenMeta {
   keepAlive?: boolean
   /** The school's name in place of the header, or nothing at all. */
   top?: 'banner' | 'none'
+  /** The floating ball is left out. */
+  noBall?: boolean
   /** A test before the route opens: false leads to the home route. */
   allow?: (to: RouteLocationNormalized) => boolean | RouteLocationRaw | Promise<boolean | RouteLocationRaw>
 }
@@ -28,6 +30,8 @@ export interface ScreenMeta {
 declare module 'vue-router' {
   interface RouteMeta extends ScreenMeta {
     nav?: string
+    /** Fetches the screen's code ahead of its first visit. */
+    fetchCode?: () => void
   }
 }
 
@@ -39,12 +43,22 @@ export interface PageParts {
   extras?: Component
 }
 
-export interface OpenedPage extends PageParts {
+/** What pages settle for themselves in the frame. */
+export interface PageRules {
+  /** Back leads to the home route when the query holds `fro`. */
+  backHomeWhenFro?: boolean
+  /** Further keys that a failed sign-in removes. */
+  forget?: string[]
+  /** Toast of a passed sign-in check. */
+  welcome?: string
+  /** All home screens, where they depend on the role: inside the app the phone's back button quits on them. */
+  homes?: string[]
+}
+
+export interface OpenedPage extends PageParts, PageRules {
   name: string
   module?: ModuleRow
   home: () => string
-  /** Back leads to the home route when the query holds `fro`. */
-  backHomeWhenFro?: boolean
   /** The document's title follows the route. */
   titled?: boolean
 }

@@ -2,11 +2,12 @@ import type { RouteRecordRaw } from 'vue-router'
 import { screen, startPage } from './app'
 import { applicationType, ClientType, isLogin, messengerKeys, readKey } from './keys'
 import { moduleOf } from './modules'
-import { opened, type OpenedPage, type PageParts } from './opened'
+import { opened, type OpenedPage, type PageParts, type PageRules } from './opened'
+import SignInRedirect from './root/SignInRedirect.vue'
 
 export { screen } from './app'
 
-export interface PageDefinition extends PageParts {
+export interface PageDefinition extends PageParts, PageRules {
   /** Its row in `moduleCatalog` gives title, port and keys. */
   name: string
   /** The home route; may look at the role value. */
@@ -14,33 +15,36 @@ export interface PageDefinition extends PageParts {
   routes: RouteRecordRaw[]
   /** The notice search, opened from the home screen's search box. */
   search?: boolean
-  /** Further keys that a failed sign-in removes. */
-  forget?: string[]
   /** The 404 screen opens without sign-in. */
   openNotFound?: boolean
-  backHomeWhenFro?: boolean
 }
 
 export const roleValue = () => readKey(opened.value.module?.roleKey ?? '')
 /** A test of the user's role in this module, for header actions and routes. */
 export const has = (code: string) => () => roleValue().includes(code)
 
-export function openPage({ name, home, routes, search, forget = [], openNotFound, ...parts }: PageDefinition) {
+export function openPage({ name, home, routes, search, openNotFound, ...own }: PageDefinition) {
   const module = moduleOf(name)
-  const page: OpenedPage = { ...parts, name, module, home: () => home(readKey(module.roleKey)) }
+  const page: OpenedPage = { ...own, name, module, home: () => home(readKey(module.roleKey)) }
   const bare = { top: 'none', authLogin: false } as const
   const frameRoutes = [
     { path: '/', redirect: '/redirect' },
-    screen('redirect', '登录', () => import('./root/SignInRedirect.vue'), bare),
-    ...(module.QYPrefix ? [screen('authorizelogin', '授权登录', () => import('./root/AuthorizeLogin.vue'), bare)] : []),
-    screen('floatingball', '悬浮球', () => import('./root/QuickSwitch.vue'), { top: 'none' }),
+    {
+      path: '/redirect',
+      name: 'redirect',
+      component: SignInRedirect,
+      meta: { nav: 'redirect', title: '登录', ...bare },
+    },
+    ...(module.QYPrefix
+      ? [screen('authorizelogin', '授权登录', () => import('./root/AuthorizeLogin.vue'), { ...bare, noBall: true })]
+      : []),
+    screen('floatingball', '悬浮球', () => import('./root/QuickSwitch.vue'), { top: 'none', noBall: true }),
     ...(search ? [screen('search', '', () => import('./root/NoticeSearch.vue'), { top: 'none' })] : []),
   ]
   const notFound: RouteRecordRaw = {
     ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), { authLogin: !openNotFound }),
     path: '/:any(.*)*',
   }
-  forgottenKeys.push(...forget)
 
   startPage(page, [...frameRoutes, ...routes, notFound], (to) => {
     const needed = [module.tokenKey]
@@ -49,6 +53,3 @@ export function openPage({ name, home, routes, search, forget = [], openNotFound
     return !to.meta.authLogin || needed.every(isLogin) || { path: '/redirect', query: { redirect: to.fullPath } }
   })
 }
-
-/** What the page on show adds to the keys that a failed sign-in removes. */
-export const forgottenKeys: string[] = []
