@@ -70,12 +70,14 @@ function written(line: Line, i: number, ApplyStatus = published, ApplyContent = 
   }
 }
 
-const state = seeded(() => ({
-  notices: [
+const state = seeded(() => {
+  const notices = [
     ...lines.map((line, i) => written(line, i)),
     ...unpublished.map(([status, opinion, ...line], i) => written(line, i, status, opinion)),
-  ].sort((a, b) => b.ReDateTime.localeCompare(a.ReDateTime)),
-}))
+  ]
+  notices.sort((a, b) => b.ReDateTime.localeCompare(a.ReDateTime))
+  return { notices }
+})
 
 /** Whoever leads a department decides on what others have written. */
 const decides = (who: Person) => who.Administrative >= 1 && who.Administrative <= 3
@@ -86,7 +88,7 @@ function noticeOf(id: string | undefined) {
   return found
 }
 
-function rowFor(who: Person, { author: _, readers, ...notice }: Written): NoticeNew {
+function rowFor(who: Person, { readers, ...notice }: Written): NoticeNew {
   const longAgo = notice.ReDateTime < moment(-7)
   return {
     ...notice,
