@@ -1,10 +1,11 @@
+import { readFile } from 'node:fs/promises'
 import vue from '@vitejs/plugin-vue'
 import pxToRem from 'postcss-pxtorem'
 import Icons from 'unplugin-icons/vite'
 import IconsResolver from 'unplugin-icons/resolver'
 import Components from 'unplugin-vue-components/vite'
 import * as kit from 'vant'
-import { defineConfig } from 'vite'
+import { defineConfig, type Plugin } from 'vite'
 import { pages } from './tools/pages.ts'
 
 const kebab = (name: string) => name.replace(/\B[A-Z]/g, (letter) => `-${letter}`).toLowerCase()
@@ -15,10 +16,18 @@ const kitResolver = (name: string) =>
     ? { name, from: 'vant', sideEffects: `vant/es/${kebab(name)}/style/index` }
     : undefined
 
+/** The kit's icon font weighs more than all else that a screen needs; we draw the few icons that its parts use. */
+const kitIcons: Plugin = {
+  name: 'kit-icons',
+  enforce: 'pre',
+  load: (id) => (id.endsWith('vant/es/icon/index.css') ? readFile('frame/kit-icons.css', 'utf8') : undefined),
+}
+
 export default defineConfig(({ mode }) => ({
   base: './',
   plugins: [
     pages(mode),
+    kitIcons,
     vue(),
     Components({
       dirs: ['frame/list', 'frame/form', 'frame/show'],

@@ -1,5 +1,5 @@
-// Draws the tiles of the modules and of their home screens: npm run pictures
-// A new tile is one line: its name, its colour and a filled glyph of the Phosphor set.
+// Draws the tiles of the modules and of their home screens, and the icons that the kit's parts use: npm run pictures
+// A new one is one line: its name and a glyph of the Phosphor set, for a tile also its colour.
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { icons } from '@iconify-json/ph'
@@ -59,24 +59,99 @@ const home: Record<string, Tile> = {
   grades: ['life', 'medal'],
 }
 
-const root = join(import.meta.dirname, '../img')
+/** Icons that the kit asks for by itself, by its own names. Screens use `<i-ph-name />`. */
+const kit: Record<string, string> = {
+  arrow: 'caret-right',
+  'arrow-left': 'caret-left',
+  'arrow-up': 'caret-up',
+  'arrow-down': 'caret-down',
+  'arrow-double-left': 'caret-double-left',
+  'arrow-double-right': 'caret-double-right',
+  checked: 'check-circle-fill',
+  clear: 'x-circle-fill',
+  close: 'x-circle',
+  cross: 'x',
+  delete: 'trash',
+  description: 'file-text',
+  edit: 'pencil-simple',
+  fail: 'x',
+  minus: 'minus-bold',
+  photo: 'image',
+  'photo-fail': 'image-broken',
+  photograph: 'camera',
+  plus: 'plus',
+  'question-o': 'question',
+  search: 'magnifying-glass',
+  star: 'star-fill',
+  'star-o': 'star',
+  success: 'check-bold',
+  'warning-o': 'warning-circle',
+}
+
+const root = join(import.meta.dirname, '..')
+
+function glyphOf(name: string) {
+  const found = icons.icons[name]
+  if (!found) throw new Error(`the set has no glyph "${name}"`)
+  return found.body
+}
 
 function draw(folder: string, tiles: Record<string, Tile>) {
   mkdirSync(join(root, folder), { recursive: true })
   for (const [name, [ground, glyph]] of Object.entries(tiles)) {
-    const shape = icons.icons[`${glyph}-fill`]
-    if (!shape) throw new Error(`${name}: the set has no filled glyph "${glyph}"`)
     const [light, deep] = grounds[ground]
     const picture = [
       '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 512">',
       `<linearGradient id="a" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>`,
       '<rect width="512" height="512" rx="136" fill="url(#a)"/>',
-      `<g transform="translate(100 100)scale(1.22)">${shape.body.replaceAll('currentColor', '#fff')}</g>`,
+      `<g transform="translate(100 100)scale(1.22)">${glyphOf(`${glyph}-fill`).replaceAll('currentColor', '#fff')}</g>`,
       '</svg>\n',
     ]
     writeFileSync(join(root, folder, `${name}.svg`), picture.join(''))
   }
 }
 
-draw('.', modules)
-draw('home', home)
+/** The icon's shape is a mask over the text colour, so it takes colour and size like a letter. */
+function kitStyle() {
+  const rules = Object.entries(kit).map(([name, glyph]) => {
+    const body = glyphOf(glyph).replaceAll(' fill="currentColor"', '').replaceAll('"', "'")
+    const picture = `<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 256 256'>${body}</svg>`
+    return `.van-icon-${name} { --icon: url("data:image/svg+xml,${picture.replaceAll('<', '%3C').replaceAll('>', '%3E')}") }\n`
+  })
+  return `/* Written by tools/pictures.ts. */
+.van-icon {
+  --icon: linear-gradient(transparent, transparent);
+  position: relative;
+  display: inline-block;
+  line-height: 1;
+}
+
+.van-icon::before {
+  content: '\\200b';
+  display: inline-block;
+  width: 1em;
+  background: currentColor;
+  -webkit-mask: var(--icon) center / 1em no-repeat;
+  mask: var(--icon) center / 1em no-repeat;
+}
+
+/* A box's border pushes its tick down. */
+.van-checkbox__icon .van-icon::before,
+.van-radio__icon .van-icon::before {
+  position: relative;
+  top: -1px;
+}
+
+.van-icon__image {
+  display: block;
+  width: 1em;
+  height: 1em;
+  object-fit: contain;
+}
+
+${rules.join('')}`
+}
+
+draw('img', modules)
+draw('img/home', home)
+writeFileSync(join(root, 'frame/kit-icons.css'), kitStyle())
