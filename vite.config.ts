@@ -30,7 +30,7 @@ export default defineConfig(({ mode }) => ({
     kitIcons,
     vue(),
     Components({
-      dirs: ['frame/list', 'frame/form', 'frame/show'],
+      dirs: ['frame/list', 'frame/form', 'frame/show', 'frame/events'],
       dts: 'frame/components.d.ts',
       resolvers: [kitResolver, IconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
     }),

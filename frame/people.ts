@@ -1,0 +1,17 @@
+/** One person of a module's people list. */
+export interface UserRow {
+  UserId: string | number
+  UserName: string
+  Depart: string | number
+  DepartName: string
+  /** Position code. */
+  Administrative: number
+}
+
+/** Somebody chosen, as forms keep them. */
+export interface PickedUser {
+  UserId: string | number
+  UserName: string
+  /** Position code. */
+  Level: number
+}
