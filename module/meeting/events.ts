@@ -1,0 +1,258 @@
+import { formatDate } from '../../frame/date'
+import { eventLines, oneAs, rowsAs, timeSpan } from '../../frame/events/rows'
+import type {
+  AttendanceProps,
+  EventChoice,
+  EventDetailProps,
+  EventFormProps,
+  MemberStatusProps,
+  ModuleHomeProps,
+  NoticeListProps,
+  PostFormProps,
+  PostRow,
+  PostsProps,
+  RecordListProps,
+} from '../../frame/events/types'
+import { settings } from '../../frame/settings'
+import { htmlEncode, IsNullOrEmpty } from '../../frame/text'
+import attendance from '../../img/home/attendance.svg'
+import feedback from '../../img/home/feedback.svg'
+import impression from '../../img/home/impression.svg'
+import notice from '../../img/home/notice.svg'
+import reading from '../../img/home/reading.svg'
+import rollcall from '../../img/home/rollcall.svg'
+import start from '../../img/home/start.svg'
+import statistics from '../../img/home/statistics.svg'
+import suggestion from '../../img/home/suggestion.svg'
+import { answerText, attendCodes } from './labels'
+import type { MeetingChoice, MeetingFeedback } from './service'
+import { drafts } from './store'
+import { sui } from './sui'
+
+// Meetings as the shared event screens take them: one constant a screen.
+
+const everything = { meetingTypeId: '', placeId: '', meetingDate: '' }
+
+const choiceOf = (row: MeetingChoice): EventChoice => ({
+  v: String(row.Id),
+  t: row.MeetingName,
+  start: row.StartTime,
+  end: row.EndTime,
+})
+const choices = (role: 1 | 2) => () =>
+  rowsAs(sui.request('MeetingTeacher/GetMeetingInfoList', { role }, 'get'), choiceOf)
+
+export const people = () => sui.request('MeetingCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
+
+export const types = () =>
+  rowsAs(sui.request('MeetingCommon/GetMeetingTypeList', { searchKey: '' }, 'get'), (row) => ({
+    v: String(row.Id),
+    t: row.TypeName,
+  }))
+
+export const home: ModuleHomeProps = {
+  tiles: [
+    { text: '发起会议', picture: start, to: { name: 'initMeeting' }, roles: ['002'] },
+    { text: '阅读情况', picture: reading, to: { name: 'meetingRecord' }, roles: ['002'] },
+    { text: '会议反馈', picture: feedback, to: { name: 'meetingRecordForFeedback' }, roles: ['002'] },
+    { text: '教师考勤', picture: rollcall, to: { name: 'teacherAttend' }, roles: ['002'] },
+    { text: '考勤情况', picture: attendance, to: { name: 'attendance' }, roles: ['002'] },
+    { text: '会议统计', picture: statistics, to: { name: 'meetingStatistics' }, roles: ['002'] },
+    { text: '会议通知', picture: notice, to: { name: 'meetingNotice' }, roles: ['001'] },
+    { text: '发表感想', picture: impression, to: { name: 'manifester', query: { flag: 1 } }, roles: ['001'] },
+    { text: '发表意见', picture: suggestion, to: { name: 'manifester', query: { flag: 2 } }, roles: ['001'] },
+  ],
+  heading: '会议通知',
+  more: 'meetingNotice',
+  latest: () =>
+    rowsAs(
+      sui.request('MeetingCommon/GetMeetingList', { ...everything, pageIndex: 1, showType: 1, top: 3 }, 'get'),
+      (row) => ({
+        id: String(row.Id),
+        name: row.MeetingName,
+        badge: answerText(row.Status),
+        note: `地点：${row.MeetingPlaceName}`,
+        date: formatDate('y-m-d', row.StartTime),
+      }),
+    ),
+  silent: true,
+}
+
+export const notices: NoticeListProps = {
+  load: (pageIndex) =>
+    rowsAs(sui.request('MeetingTeacher/GetMeetingNoticeList', { pageIndex }, 'get'), (row) => ({
+      id: String(row.Id),
+      author: row.CreateUserName,
+      picture: sui.picture(row.HeadImg),
+      name: row.MeetingName,
+      badge: answerText(row.Status),
+      date: formatDate('y.m.d', row.StartTime),
+      place: row.MeetingPlaceName,
+    })),
+  open: 'meetingDetail',
+}
+
+export const records: RecordListProps = {
+  load: (pageIndex) =>
+    rowsAs(sui.request('MeetingCommon/GetSponsorMeetingList', { ...everything, pageIndex }, 'get'), (row) => ({
+      id: String(row.Id),
+      lines: eventLines({
+        name: row.MeetingName,
+        place: row.MeetingPlaceName,
+        start: row.StartTime,
+        end: row.EndTime,
+        author: row.CreateUserName,
+      }),
+    })),
+  open: 'meetingDetail',
+}
+
+export const feedbackRecords: RecordListProps = { ...records, open: 'meetingFeedback' }
+
+export const detail: EventDetailProps = {
+  load: (meetingId) =>
+    oneAs(sui.request('MeetingCommon/GetMeetingDetailById', { meetingId }, 'get'), (event) => ({
+      date: formatDate('y年m月d日', event.StartTime),
+      time: timeSpan(event.StartTime, event.EndTime),
+      place: event.MeetingPlaceName,
+      host: event.HostName,
+      members: event.MemberNames,
+      content: event.Content,
+      isCreate: event.IsCreate,
+      status: event.Status,
+    })),
+  lines: [
+    ['会议日期：', 'date'],
+    ['会议时间：', 'time'],
+    ['会议地点：', 'place'],
+    ['主持人：', 'host'],
+    ['会议参与人：', 'members'],
+  ],
+  contentTitle: '会议内容',
+  reading: 'meetingReading',
+}
+
+export const form: EventFormProps = {
+  labels: {
+    name: '会议主题',
+    day: '会议日期',
+    time: '会议时间',
+    place: '会议地点',
+    host: '主持人',
+    type: '会议属性',
+    members: '会议参与人',
+    content: '会议内容',
+  },
+  unset: { place: '请选择会议场地', type: '选择会议属性' },
+  drafts,
+  people,
+  peopleWait: '',
+  types,
+  places: (draft) =>
+    rowsAs(
+      sui.request(
+        'MeetingCommon/GetMyPlaceListByDate',
+        { applyStartDate: `${draft.day} ${draft.start}`, applyEndDate: `${draft.day} ${draft.end}` },
+        'get',
+      ),
+      (row) => ({ v: String(row.Id), t: row.PlaceName }),
+    ),
+  noPlace: '该时间段暂无预约场馆,请先预约',
+  bySlot: { first: '请先选择会议时间', none: '该时间段内没有预约的场馆' },
+  checks: [
+    ['name', '请输入会议名称'],
+    ['start', '请选择开始时间'],
+    ['end', '请选择结束时间'],
+    ['place', '请选择会议场馆'],
+    ['members', '请选择参会人员'],
+    ['type', '请选择会议属性'],
+    ['host', '请选择主持人'],
+    ['content', '请输入会议内容'],
+  ],
+  send: (draft) =>
+    sui.request(
+      'MeetingTeacher/ActivityInitiated',
+      {
+        MeetingName: draft.name,
+        MeetingPlaceId: draft.place?.v ?? '',
+        HostId: draft.host?.v ?? '',
+        MeetingTypeId: draft.type?.v ?? '',
+        MeetingDate: draft.day,
+        StartTime: `${draft.day} ${draft.start}`,
+        EndTime: `${draft.day} ${draft.end}`,
+        Content: draft.content,
+        MemberIds: draft.members.map((one) => one.UserId),
+      },
+      'post',
+    ),
+  records: 'meetingRecord',
+}
+
+export const readers: MemberStatusProps = {
+  tabs: ['已阅读人员', '未阅读人员'],
+  button: '提醒阅读',
+  load: (meetingId, status, pageIndex) =>
+    rowsAs(sui.request('MeetingCommon/GetMeetingMemberList', { pageIndex, meetingId, status }, 'get'), (member) => ({
+      key: String(member.Id),
+      name: member.UserName,
+      picture: sui.picture(member.HeadImg),
+      label: status === 1 ? answerText(member.Status) : '',
+      lines: status === 2 ? [formatDate('y年m月d日', member.StartTime)] : [],
+    })),
+  remind: (MeetingId, MeetingMemberList) => sui.post('MeetingCommon/MeetingRemind', { MeetingId, MeetingMemberList }),
+  afresh: true,
+}
+
+export const attendances: AttendanceProps = {
+  ...attendCodes,
+  events: choices(1),
+  members: (meetingId) =>
+    rowsAs(sui.request('MeetingCommon/GetMemberAttendList', { meetingId }, 'get'), (member) => ({
+      id: member.UserId,
+      name: member.UserName,
+      code: IsNullOrEmpty(member.AttendType) ? '' : String(member.AttendType),
+    })),
+  record: (MeetingId, UserIds, AttendType) =>
+    sui.request('MeetingTeacher/EditMeetingAttend', { MeetingId, UserIds, AttendType }, 'post'),
+  checkAll: false,
+  nobody: '暂无数据',
+}
+
+const postOf =
+  (pattern: string) =>
+  (post: MeetingFeedback): PostRow => ({
+    author: post.CreateUserName,
+    picture: sui.picture(post.HeadImg),
+    date: formatDate(pattern, post.CreateTime),
+    event: post.MeetingName,
+    content: post.Content,
+    pictures: (post.ImgList ?? []).map(sui.picture),
+  })
+
+export const posts: PostsProps = {
+  about: (meetingId, flag, pageIndex) =>
+    rowsAs(
+      sui.request('MeetingTeacher/GetMeetingFeedbackList', { pageIndex, flag, meetingId }, 'get'),
+      postOf('y年m月d日'),
+    ),
+  own: (flag, pageIndex) =>
+    rowsAs(
+      sui.request('MeetingTeacher/GetMeetingFeedbackList', { pageIndex, flag, meetingId: '', isSelf: true }, 'get'),
+      postOf('y.m.d'),
+    ),
+}
+
+export const postForm: PostFormProps = {
+  events: choices(2),
+  noEvent: '请选择会议主题',
+  upload: (picture) => sui.postImg('MeetingTeacher/UpLoadImage', { systemName: 'meeting', ImageUr: picture }),
+  picture: sui.picture,
+  send: (post) =>
+    sui.post('MeetingTeacher/AddMeetingFeedback', {
+      ChantCode: settings.tenantCode,
+      Flag: post.kind,
+      Content: htmlEncode(post.content),
+      MeetingId: post.event,
+      ImgList: post.pictures,
+    }),
+}

@@ -1,0 +1,131 @@
+import type { UserRow } from '../../frame/people'
+
+type Id = number | string
+
+interface Filter {
+  meetingTypeId: string
+  placeId: string
+  meetingDate: string
+}
+
+export interface MeetingRow {
+  Id: Id
+  MeetingName: string
+  MeetingPlaceName: string
+  StartTime: string
+  /** The user's own answer: 1 none yet, 2 takes part, 3 on leave. */
+  Status: number
+}
+export interface MeetingNotice extends MeetingRow {
+  CreateUserName: string
+  /** A whole address; everywhere else a path below the service. */
+  HeadImg: string
+}
+export interface SponsoredMeeting {
+  Id: Id
+  MeetingName: string
+  MeetingPlaceName: string
+  StartTime: string
+  EndTime: string
+  CreateUserName: string
+}
+export interface MeetingDetail {
+  StartTime: string
+  EndTime: string
+  MeetingPlaceName: string
+  HostName: string
+  MemberNames: string
+  Content: string
+  IsCreate: boolean
+  Status: number
+}
+export interface MeetingMember {
+  /** Id of the member's record, by which a reminder names people. */
+  Id: Id
+  UserName: string
+  HeadImg: string
+  Status: number
+  StartTime: string
+}
+export interface MeetingChoice {
+  Id: Id
+  MeetingName: string
+  StartTime: string
+  EndTime: string
+}
+export interface MeetingAttendance {
+  UserId: string
+  UserName: string
+  /** 0 present, 1 on leave, 2 absent, 3 late; empty while nothing is recorded. */
+  AttendType: number | string | null
+}
+export interface MeetingFeedback {
+  HeadImg: string
+  CreateUserName: string
+  CreateTime: string
+  Content: string
+  ImgList: string[] | null
+  MeetingName: string
+}
+
+/** Meetings: called in booked venues, answered by their members, attended, written about and counted. */
+export interface MeetingService {
+  'MeetingCommon/GetMeetingList': {
+    fields: Filter & { pageIndex: number; showType: number; top: number }
+    row: MeetingRow
+  }
+  'MeetingTeacher/GetMeetingNoticeList': { fields: { pageIndex: number }; row: MeetingNotice }
+  'MeetingCommon/GetUserList': { fields: { userType: number; searchKey: string }; row: UserRow }
+  'MeetingCommon/GetMeetingTypeList': { fields: { searchKey: string }; row: { Id: Id; TypeName: string } }
+  /** Venues that the user has booked for the whole of this time. */
+  'MeetingCommon/GetMyPlaceListByDate': {
+    fields: { applyStartDate: string; applyEndDate: string }
+    row: { Id: Id; PlaceName: string }
+  }
+  'MeetingTeacher/ActivityInitiated': {
+    fields: {
+      MeetingName: string
+      MeetingPlaceId: Id
+      HostId: Id
+      MeetingTypeId: Id
+      MeetingDate: string
+      StartTime: string
+      EndTime: string
+      Content: string
+      MemberIds: Id[]
+    }
+  }
+  /** The user's own meetings. */
+  'MeetingCommon/GetSponsorMeetingList': { fields: Filter & { pageIndex: number }; row: SponsoredMeeting }
+  /** Asking for it marks the meeting read; the answer to it stays open. */
+  'MeetingCommon/GetMeetingDetailById': { fields: { meetingId: string }; object: MeetingDetail }
+  'MeetingCommon/Reply': { fields: { MeetingId: string; Status: 2 | 3; Remark?: string } }
+  /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
+  'MeetingCommon/GetMeetingMemberList': {
+    fields: { pageIndex: number; meetingId: string; status: number }
+    row: MeetingMember
+  }
+  'MeetingCommon/MeetingRemind': { fields: { MeetingId: string; MeetingMemberList: string[] } }
+  /** `role` 1 asks for the user's own meetings, 2 for those that the user takes part in. */
+  'MeetingTeacher/GetMeetingInfoList': { fields: { role: number }; row: MeetingChoice }
+  'MeetingCommon/GetMemberAttendList': { fields: { meetingId: string }; row: MeetingAttendance }
+  'MeetingTeacher/EditMeetingAttend': { fields: { MeetingId: string; UserIds: string[]; AttendType: string } }
+  'MeetingTeacher/GetMeetingFeedbackList': {
+    fields: { pageIndex: number; flag: number | string; meetingId: string; isSelf?: boolean }
+    row: MeetingFeedback
+  }
+  'MeetingTeacher/UpLoadImage': { fields: { systemName: string; ImageUr: Blob }; object: string }
+  /** Takes the content escaped once. */
+  'MeetingTeacher/AddMeetingFeedback': {
+    fields: { ChantCode: string; Flag: string; Content: string; MeetingId: string; ImgList: string[] }
+  }
+  /** Both dates stand for their whole months. */
+  'MeetingTeacher/GetMeetingStatistics': {
+    fields: { startDate: string; endDate: string }
+    row: { Id: Id; MeetingTypeName: string; MeetingTypeCount: number }
+  }
+  'MeetingTeacher/GetMeetingListByDate': {
+    fields: { pageIndex: number; typeId: string; startDate: string; endDate: string }
+    row: { Id: Id; MeetingName: string; StartTime: string }
+  }
+}

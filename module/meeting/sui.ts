@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { MeetingService } from './service'
+
+export const sui = createSui<MeetingService>('meeting')

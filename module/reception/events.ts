@@ -1,0 +1,76 @@
+import { formatDate } from '../../frame/date'
+import { rowsAs } from '../../frame/events/rows'
+import type { MemberStatusProps, ModuleHomeProps, RecordListProps } from '../../frame/events/types'
+import carriedout from '../../img/home/carriedout.svg'
+import grades from '../../img/home/grades.svg'
+import grading from '../../img/home/grading.svg'
+import inplace from '../../img/home/inplace.svg'
+import plan from '../../img/home/plan.svg'
+import reading from '../../img/home/reading.svg'
+import { stateKind, stateKinds } from './labels'
+import type { EditType } from './service'
+import { sui } from './sui'
+
+// Reception plans as the shared event screens take them: one constant a screen.
+
+export const people = () => sui.request('ReceptionCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
+
+export const home: ModuleHomeProps = {
+  tiles: [
+    { text: '接待方案', picture: plan, to: { name: 'plan' }, roles: ['002'] },
+    { text: '阅读状态', picture: reading, to: { name: 'statelist', query: { flag: 1 } }, roles: ['002'] },
+    { text: '落实状态', picture: carriedout, to: { name: 'statelist', query: { flag: 2 } }, roles: ['002'] },
+    { text: '就位状态', picture: inplace, to: { name: 'statelist', query: { flag: 3 } }, roles: ['002'] },
+    { text: '接待评价', picture: grading, to: { name: 'jobevaluation' }, roles: ['002'] },
+    { text: '评价查看', picture: grades, to: { name: 'evaluation' }, roles: ['001'] },
+  ],
+  heading: '接待通知',
+  more: 'receivenotification',
+  latest: () =>
+    rowsAs(sui.request('ReceptionCommon/GetMyJoinReceptionMainList', { pageIndex: 1, top: 3 }, 'get'), (row) => ({
+      id: String(row.Id),
+      name: row.ProjectName,
+      badge: '',
+      note: `来访单位：${row.VisitUnit}`,
+      date: formatDate('y-m-d', row.AwardTime),
+    })),
+  open: 'informdetails',
+}
+
+const cards =
+  (colon: string): RecordListProps['load'] =>
+  (pageIndex) =>
+    rowsAs(sui.request('ReceptionCommon/GetMyReceptionMainList', { pageIndex }, 'get'), (row) => ({
+      id: String(row.Id),
+      created: formatDate('y-m-d h:i', row.CreateTime),
+      lines: [
+        [`接待项目${colon}`, row.ProjectName],
+        [`来访单位${colon}`, row.VisitUnit],
+        [`来访领队${colon}`, row.Leader],
+        [`来访人数${colon}`, String(row.VisitNum)],
+        [`接待属性${colon}`, row.ReceptionTypeName],
+      ],
+    }))
+
+export const records: RecordListProps = { load: cards('：'), open: 'informdetails' }
+
+/** The same plans on the way to one of their three states, by the route's `flag`. */
+export const stateRecords = (flag: unknown): RecordListProps => ({ load: cards(''), open: stateKind(flag)?.route })
+
+export const staffState = (type: EditType): MemberStatusProps => ({
+  tabs: stateKinds[type].tabs,
+  button: stateKinds[type].button,
+  load: (receptionMainId, status, pageIndex) =>
+    rowsAs(
+      sui.request('ReceptionCommon/GetReceptionUserStatusList', { pageIndex, receptionMainId, status, type }, 'get'),
+      (one) => ({
+        key: one.UserId,
+        name: one.UserName,
+        label: '',
+        lines: [one.ProjectName, formatDate('y年m月d日', one.StartTime)],
+      }),
+    ),
+  remind: (ReceptionMainId, UserList) =>
+    sui.post('ReceptionCommon/ReceptionRemind', { ReceptionMainId, EditType: type, UserList }),
+  afresh: false,
+})

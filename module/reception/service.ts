@@ -1,0 +1,106 @@
+import type { UserRow } from '../../frame/people'
+
+type Id = number | string
+
+/** What somebody in a plan has done: 1 read it, 2 carried out their work, 3 taken their place. */
+export type EditType = 1 | 2 | 3
+
+export interface JoinedPlan {
+  Id: Id
+  ProjectName: string
+  VisitUnit: string
+  AwardTime: string
+  CreateUserName: string
+  IsRead: boolean
+}
+export interface OwnPlan {
+  Id: Id
+  CreateTime: string
+  ProjectName: string
+  VisitUnit: string
+  Leader: string
+  VisitNum: number | string
+  ReceptionTypeName: string
+}
+export interface PlanStep {
+  StrokeName: string
+  StrokeDateTime: string
+  StrokePlaceName: string
+  PrincipalUserName: string
+  /** `UserType` 1 assists, 2 takes part. */
+  FlowUserLinkList: { UserType: number; UserName: string }[] | null
+}
+export interface PlanDetail {
+  ProjectName: string
+  VisitUnit: string
+  Leader: string
+  VisitDate: string
+  VisitNum: number | string
+  FlowList: PlanStep[] | null
+  /** Markup that names the staff. */
+  UserLinkStr: string
+  ReceptionTypeName: string
+  JobRequire: string
+  VisitTheme: string
+  IsImplement: boolean
+  IsInPlace: boolean
+}
+export interface NewPlan {
+  ProjectName: string
+  VisitUnit: string
+  Leader: string
+  LeaderPhone: string
+  LeaderPosition: string
+  VisitDate: string
+  VisitNum: string
+  /** This and `JobRequire` go escaped once. */
+  VisitTheme: string
+  ReceptionTypeId: Id
+  JobRequire: string
+  AddFlowList: {
+    StrokeName: string
+    StrokeDateTime: string
+    StrokePlaceName: string
+    PrincipalUserId: Id
+    FlowUserList: { UserType: number; UserId: Id }[]
+  }[]
+  UserList: { UserTypeId: Id; UserId: Id }[]
+}
+export interface StaffState {
+  UserId: string
+  UserName: string
+  ProjectName: string
+  StartTime: string
+}
+export interface StaffGrade {
+  UserTypeId: Id
+  UserTypeName: string
+  /** 1 to 4 for A to D; 0 or nothing while ungraded. */
+  Level: number | null
+}
+
+/** Visits to the school: a plan names everybody's part, they confirm it, and staff are graded afterwards. */
+export interface ReceptionService {
+  'ReceptionCommon/GetMyJoinReceptionMainList': { fields: { pageIndex: number; top: number }; row: JoinedPlan }
+  /** Asking for it marks the plan read. */
+  'ReceptionCommon/GetReceptionMainDetail': { fields: { receptionMainId: string }; object: PlanDetail }
+  'ReceptionCommon/EditReceptionUserLink': { fields: { Id: string; EditType: EditType } }
+  'ReceptionCommon/GetReceptionTypeList': { row: { Id: Id; TypeName: string } }
+  'ReceptionCommon/GetUserList': { fields: { userType: number; searchKey: string }; row: UserRow }
+  'ReceptionCommon/GetReceptionUserTypeList': { row: { Id: Id; UserTypeName: string } }
+  'ReceptionCommon/AddReceptionMain': { fields: NewPlan }
+  'ReceptionCommon/GetMyReceptionMainList': { fields: { pageIndex: number }; row: OwnPlan }
+  /** `status` 1 asks for those who have, 2 for those who have not. */
+  'ReceptionCommon/GetReceptionUserStatusList': {
+    fields: { pageIndex: number; receptionMainId: string; status: number; type: EditType }
+    row: StaffState
+  }
+  'ReceptionCommon/ReceptionRemind': { fields: { ReceptionMainId: string; EditType: EditType; UserList: string[] } }
+  /** The user's own plans, or those that the user takes part in. */
+  'ReceptionCommon/GetMyReceptionList': { fields: { isMyJoin?: boolean }; row: { Id: Id; ProjectName: string } }
+  'ReceptionCommon/GetReceptionLevelList': { fields: { receptionMainId: string; pageIndex: number }; row: StaffGrade }
+  /** Here `Id` is the staff type's. */
+  'ReceptionCommon/BatchEditUserLevel': {
+    fields: { ReceptionMainId: string; UserLevelList: { Id: Id; Level: number }[] }
+  }
+}

@@ -1,0 +1,34 @@
+import type { PickedUser } from '../../frame/people'
+import { newPlan, type PlanDraft, type StaffPick, type StepRole } from './plan'
+
+// The plan being written, while its form is left for one of the two pickers.
+
+const copyOf = (plan: PlanDraft) => JSON.parse(JSON.stringify(plan)) as PlanDraft
+
+let kept: PlanDraft | undefined
+
+/** A copy for the form: later changes stay there until it is parked again. */
+export const openPlan = () => (kept ? copyOf(kept) : newPlan())
+/** Keeps the form as it stands, before a picker opens. */
+export const parkPlan = (plan: PlanDraft) => {
+  kept = copyOf(plan)
+}
+export const clearPlan = () => {
+  kept = undefined
+}
+
+/** For the picker of one role in one step: who holds the role, and who holds another one there. */
+export function peopleOfStep(step: number, role: StepRole) {
+  const people = kept?.steps[step]?.people ?? { 1: [], 2: [], 3: [] }
+  const others = ([1, 2, 3] as const).filter((one) => one !== role)
+  return { chosen: people[role], hidden: others.flatMap((one) => people[one]) }
+}
+export function choosePeople(step: number, role: StepRole, people: PickedUser[]) {
+  const found = kept?.steps[step]
+  if (found) found.people[role] = people
+}
+
+export const staffPicks = () => kept?.staff ?? []
+export const chooseStaff = (staff: StaffPick[]) => {
+  if (kept) kept.staff = staff
+}

@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { ReceptionService } from './service'
+
+export const sui = createSui<ReceptionService>('reception')

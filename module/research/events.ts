@@ -1,0 +1,264 @@
+import { formatDate } from '../../frame/date'
+import { eventLines, oneAs, rowsAs, timeSpan } from '../../frame/events/rows'
+import type {
+  AttendanceProps,
+  EventChoice,
+  EventDetailProps,
+  EventFormProps,
+  MemberStatusProps,
+  ModuleHomeProps,
+  NoticeListProps,
+  PostFormProps,
+  PostRow,
+  PostsProps,
+  RecordListProps,
+  RecordRow,
+} from '../../frame/events/types'
+import { settings } from '../../frame/settings'
+import { htmlEncode, IsNullOrEmpty } from '../../frame/text'
+import attendance from '../../img/home/attendance.svg'
+import feedback from '../../img/home/feedback.svg'
+import impression from '../../img/home/impression.svg'
+import notice from '../../img/home/notice.svg'
+import reading from '../../img/home/reading.svg'
+import rollcall from '../../img/home/rollcall.svg'
+import start from '../../img/home/start.svg'
+import suggestion from '../../img/home/suggestion.svg'
+import { attendCodes } from './labels'
+import type { ResearchChoice, ResearchFeedback, SponsoredResearch } from './service'
+import { drafts } from './store'
+import { sui } from './sui'
+
+// Research activities as the shared event screens take them: one constant a screen.
+
+const everything = { researchTypeId: '', placeId: '', researchDate: '' }
+
+const choiceOf = (row: ResearchChoice): EventChoice => ({
+  v: String(row.Id),
+  t: row.ResearchName,
+  start: row.StartTime,
+  end: row.EndTime,
+})
+const choices = (role: 1 | 2) => () =>
+  rowsAs(sui.request('ResearchTeacher/GetResearchInfoList', { role }, 'get'), choiceOf)
+
+export const people = () => sui.request('ResearchCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
+
+export const home: ModuleHomeProps = {
+  tiles: [
+    { text: '活动发起', picture: start, to: { name: 'activityinit' }, roles: ['002'] },
+    { text: '阅读情况', picture: reading, to: { name: 'actityrecord' }, roles: ['002'] },
+    { text: '活动反馈', picture: feedback, to: { name: 'feedbacklist' }, roles: ['002'] },
+    { text: '教师考勤', picture: rollcall, to: { name: 'teacherattendance' }, roles: ['002'] },
+    { text: '考勤情况', picture: attendance, to: { name: 'attendance' }, roles: ['002'] },
+    { text: '活动通知', picture: notice, to: { name: 'eventnotice' }, roles: ['001', '002'] },
+    { text: '活动有感', picture: impression, to: { name: 'feeling', query: { flag: 1 } }, roles: ['001'] },
+    { text: '意见建议', picture: suggestion, to: { name: 'feeling', query: { flag: 2 } }, roles: ['001'] },
+  ],
+  heading: '消息动态',
+  more: 'eventnotice',
+  latest: () =>
+    rowsAs(
+      sui.request('ResearchCommon/GetYSResearchList', { ...everything, pageIndex: 1, showType: 1, top: 3 }, 'get'),
+      (row) => ({
+        id: String(row.Id),
+        name: row.ResearchName,
+        badge: '',
+        note: `地点：${row.ResearchPlaceName}`,
+        date: formatDate('y-m-d', row.StartTime),
+      }),
+    ),
+  open: 'activitydetails',
+  silent: true,
+}
+
+const stateText = (status: number) => (Number(status) === 2 || Number(status) === 3 ? '已读' : '')
+
+export const notices: NoticeListProps = {
+  load: (pageIndex) =>
+    rowsAs(sui.request('ResearchTeacher/GetYSResearchsNoticeList', { pageIndex }, 'get'), (row) => ({
+      id: String(row.Id),
+      author: row.CreateUserName,
+      picture: sui.picture(row.HeadImg),
+      name: row.ResearchName,
+      badge: stateText(row.Status),
+      date: formatDate('y.m.d', row.StartTime),
+      place: row.ResearchPlaceName,
+    })),
+  open: 'activitydetails',
+}
+
+const recordOf = (row: SponsoredResearch): RecordRow => ({
+  id: String(row.Id),
+  lines: eventLines({
+    name: row.ResearchName,
+    place: row.ResearchPlaceName,
+    start: row.StartTime,
+    end: row.EndTime,
+    author: row.CreateUserName,
+  }),
+})
+
+export const records: RecordListProps = {
+  load: (pageIndex) =>
+    rowsAs(sui.request('ResearchCommon/GetYSSponsorResearchsList', { ...everything, pageIndex }, 'get'), recordOf),
+  open: 'activitydetails',
+}
+
+export const feedbackRecords: RecordListProps = {
+  load: (pageIndex) =>
+    rowsAs(sui.request('ResearchCommon/GetSponsorResearchsList', { ...everything, pageIndex }, 'get'), recordOf),
+  open: 'feedback',
+}
+
+export const detail: EventDetailProps = {
+  load: (researchId) =>
+    oneAs(sui.request('ResearchCommon/GetYSResearchsDetailById', { researchId }, 'get'), (event) => ({
+      date: formatDate('y年m月d日', event.StartTime),
+      time: timeSpan(event.StartTime, event.EndTime),
+      place: event.ResearchPlaceName,
+      speaker: event.Presenter,
+      host: event.HostName,
+      members: event.MemberNames,
+      content: event.Content,
+      isCreate: event.IsCreate,
+    })),
+  lines: [
+    ['活动日期：', 'date'],
+    ['活动时间：', 'time'],
+    ['活动地点：', 'place'],
+    ['主讲人：', 'speaker'],
+    ['主持人：', 'host'],
+    ['活动参与人：', 'members'],
+  ],
+  contentTitle: '活动内容',
+  reading: 'reading',
+}
+
+export const form: EventFormProps = {
+  labels: {
+    name: '活动主题',
+    day: '活动日期',
+    time: '活动时间',
+    place: '活动地点',
+    speaker: '主讲人',
+    host: '主持人',
+    type: '活动属性',
+    members: '课题参与人',
+    content: '活动内容',
+  },
+  unset: { place: '请选择活动场地', type: '选择活动属性' },
+  drafts,
+  people,
+  peopleWait: '加载中...',
+  types: () =>
+    rowsAs(sui.request('ResearchCommon/GetResearchTypeList', { searchKey: '' }, 'get'), (row) => ({
+      v: String(row.Id),
+      t: row.TypeName,
+    })),
+  places: () =>
+    rowsAs(sui.request('ResearchCommon/GetActivityPlaceList', {}, 'get'), (row) => ({
+      v: String(row.Id),
+      t: row.ClassPlaceName,
+    })),
+  noPlace: '暂无预约场馆,请联系管理员',
+  checks: [
+    ['name', '请输入活动名称'],
+    ['start', '请选择开始时间'],
+    ['end', '请选择结束时间'],
+    ['place', '请选择活动场馆'],
+    ['members', '请选择参会人员'],
+    ['type', '请选择活动属性'],
+    ['host', '请选择主持人'],
+    ['speaker', '请输入主讲人'],
+    ['content', '请输入活动内容'],
+  ],
+  send: (draft) =>
+    sui.request(
+      'ResearchTeacher/ActivityInitiated',
+      {
+        ResearchName: draft.name,
+        ResearchPlaceId: draft.place?.v ?? '',
+        HostId: draft.host?.v ?? '',
+        Presenter: draft.speaker,
+        ResearchTypeId: draft.type?.v ?? '',
+        ResearchDate: draft.day,
+        StartTime: `${draft.day} ${draft.start}`,
+        EndTime: `${draft.day} ${draft.end}`,
+        Content: draft.content,
+        MemberIds: draft.members.map((one) => one.UserId),
+      },
+      'post',
+    ),
+  records: 'actityrecord',
+}
+
+export const readers: MemberStatusProps = {
+  tabs: ['已阅读人员', '未阅读人员'],
+  button: '提醒阅读',
+  load: (researchId, status, pageIndex) =>
+    rowsAs(sui.request('ResearchCommon/GetResearchMemberList', { pageIndex, researchId, status }, 'get'), (member) => ({
+      key: String(member.Id),
+      name: member.UserName,
+      picture: sui.picture(member.HeadImg),
+      label: status === 1 ? stateText(member.Status) : '',
+      lines: status === 2 ? [formatDate('y年m月d日', member.StartTime)] : [],
+    })),
+  remind: (ResearchId, ResearchMemberList) =>
+    sui.post('ResearchCommon/ResearchRemind', { ResearchId, ResearchMemberList }),
+  afresh: true,
+}
+
+export const attendances: AttendanceProps = {
+  ...attendCodes,
+  events: choices(1),
+  members: (researchId) =>
+    rowsAs(sui.request('ResearchCommon/GetResearchAttendList', { researchId }, 'get'), (member) => ({
+      id: member.UserId,
+      name: member.UserName,
+      code: IsNullOrEmpty(member.AttendType) ? '' : String(member.AttendType),
+    })),
+  record: (ResearchId, UserIds, AttendType) =>
+    sui.request('ResearchTeacher/EditResearchAttend', { ResearchId, UserIds, AttendType }, 'post'),
+  checkAll: true,
+  nobody: '',
+}
+
+const postOf =
+  (pattern: string, named: boolean) =>
+  (post: ResearchFeedback): PostRow => ({
+    author: post.CreateUserName,
+    picture: sui.picture(post.HeadImg),
+    date: formatDate(pattern, post.CreateTime),
+    event: named ? post.ResearchsName : '',
+    content: post.Content,
+    pictures: (post.ImgList ?? []).map(sui.picture),
+  })
+
+export const posts: PostsProps = {
+  about: (researchsId, flag, pageIndex) =>
+    rowsAs(
+      sui.request('ResearchTeacher/GetResearchFeedbackList', { pageIndex, flag, researchsId }, 'get'),
+      postOf('y年m月d日', false),
+    ),
+  own: (flag, pageIndex) =>
+    rowsAs(
+      sui.request('ResearchTeacher/GetResearchFeedbackList', { pageIndex, flag, researchsId: '', isSelf: true }, 'get'),
+      postOf('y.m.d', true),
+    ),
+}
+
+export const postForm: PostFormProps = {
+  events: choices(2),
+  noEvent: '请选择活动主题',
+  upload: (picture) => sui.postImg('ResearchTeacher/UpLoadImage', { systemName: 'research', ImageUr: picture }),
+  picture: sui.picture,
+  send: (post) =>
+    sui.post('ResearchTeacher/AddResearchFeedback', {
+      ChantCode: settings.tenantCode,
+      Flag: post.kind,
+      Content: htmlEncode(post.content),
+      ResearchId: post.event,
+      ImgList: post.pictures,
+    }),
+}

@@ -1,0 +1,115 @@
+import type { UserRow } from '../../frame/people'
+
+type Id = number | string
+
+interface Filter {
+  researchTypeId: string
+  placeId: string
+  researchDate: string
+}
+
+export interface ResearchRow {
+  Id: Id
+  ResearchName: string
+  ResearchPlaceName: string
+  StartTime: string
+}
+export interface SponsoredResearch extends ResearchRow {
+  EndTime: string
+  CreateUserName: string
+}
+export interface ResearchNotice extends ResearchRow {
+  /** A whole address; everywhere else a path below the service. */
+  HeadImg: string
+  CreateUserName: string
+  /** The user's own state: 1 not read, 2 and 3 read. */
+  Status: number
+}
+export interface ResearchDetail {
+  StartTime: string
+  EndTime: string
+  ResearchPlaceName: string
+  Presenter: string
+  HostName: string
+  MemberNames: string
+  Content: string
+  IsCreate: boolean
+}
+export interface ResearchMember {
+  /** Id of the member's record, by which a reminder names people. */
+  Id: Id
+  UserName: string
+  HeadImg: string
+  Status: number
+  StartTime: string
+}
+export interface ResearchChoice {
+  Id: Id
+  ResearchName: string
+  StartTime: string
+  EndTime: string
+}
+export interface ResearchAttendance {
+  UserId: string
+  UserName: string
+  /** 0 present, 1 on leave, 3 absent; empty while nothing is recorded. */
+  AttendType: number | string | null
+}
+export interface ResearchFeedback {
+  HeadImg: string
+  CreateUserName: string
+  CreateTime: string
+  Content: string
+  ImgList: string[] | null
+  ResearchsName: string
+}
+
+/** Activities of teaching research: announced by managers, read, attended and written about by members. */
+export interface ResearchService {
+  'ResearchCommon/GetYSResearchList': {
+    fields: Filter & { pageIndex: number; showType: number; top: number }
+    row: ResearchRow
+  }
+  'ResearchTeacher/GetYSResearchsNoticeList': { fields: { pageIndex: number }; row: ResearchNotice }
+  'ResearchCommon/GetActivityPlaceList': { row: { Id: Id; ClassPlaceName: string } }
+  'ResearchCommon/GetUserList': { fields: { userType: number; searchKey: string }; row: UserRow }
+  'ResearchCommon/GetResearchTypeList': { fields: { searchKey: string }; row: { Id: Id; TypeName: string } }
+  'ResearchTeacher/ActivityInitiated': {
+    fields: {
+      ResearchName: string
+      ResearchPlaceId: Id
+      HostId: Id
+      Presenter: string
+      ResearchTypeId: Id
+      ResearchDate: string
+      StartTime: string
+      EndTime: string
+      Content: string
+      MemberIds: Id[]
+    }
+  }
+  /** The user's own activities; both paths answer the same. */
+  'ResearchCommon/GetYSSponsorResearchsList': { fields: Filter & { pageIndex: number }; row: SponsoredResearch }
+  'ResearchCommon/GetSponsorResearchsList': { fields: Filter & { pageIndex: number }; row: SponsoredResearch }
+  /** Asking for it marks the activity read. */
+  'ResearchCommon/GetYSResearchsDetailById': { fields: { researchId: string }; object: ResearchDetail }
+  /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
+  'ResearchCommon/GetResearchMemberList': {
+    fields: { pageIndex: number; researchId: string; status: number }
+    row: ResearchMember
+  }
+  'ResearchCommon/ResearchRemind': { fields: { ResearchId: string; ResearchMemberList: string[] } }
+  /** `role` 1 asks for the user's own activities, 2 for those that the user takes part in. */
+  'ResearchTeacher/GetResearchInfoList': { fields: { role: number }; row: ResearchChoice }
+  'ResearchCommon/GetResearchAttendList': { fields: { researchId: string }; row: ResearchAttendance }
+  'ResearchTeacher/EditResearchAttend': { fields: { ResearchId: string; UserIds: string[]; AttendType: string } }
+  'ResearchTeacher/GetResearchFeedbackList': {
+    fields: { pageIndex: number; flag: number | string; researchsId: string; isSelf?: boolean }
+    row: ResearchFeedback
+  }
+  'ResearchTeacher/UpLoadImage': { fields: { systemName: string; ImageUr: Blob }; object: string }
+  /** Takes the content escaped once. */
+  'ResearchTeacher/AddResearchFeedback': {
+    fields: { ChantCode: string; Flag: string; Content: string; ResearchId: string; ImgList: string[] }
+  }
+}

@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { ResearchService } from './service'
+
+export const sui = createSui<ResearchService>('research')
