@@ -33,6 +33,9 @@ export class PlainText {
   constructor(readonly text: string) {}
 }
 
+/** Where the school is reached, for the addresses that services hand out whole. */
+export const reached = { origin: '' }
+
 const beginnings: (() => void)[] = []
 
 /** State that a reset starts anew. */

@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join, normalize } from 'node:path'
-import { PlainText, Refusal, startAnew } from './core'
+import { PlainText, reached, Refusal, startAnew } from './core'
 import { outside } from './outside'
 import { guest, personOfToken } from './passport'
 import type { Person } from './people'
@@ -112,6 +112,7 @@ async function serveFile(response: ServerResponse, folder: string, path: string)
 export async function answerSchool(request: IncomingMessage, response: ServerResponse) {
   const address = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)
   const [, port, path] = /^\/service\/(\d+)\/+(.*)$/.exec(address.pathname) ?? []
+  reached.origin = address.origin
   if (port !== undefined && path !== undefined) await serve(request, response, address, port, path)
   else if (address.pathname === '/practice/reset' && request.method === 'POST') {
     startAnew()

@@ -1,6 +1,12 @@
+import { meeting } from './meeting'
 import { passportService } from './passport'
+import { reception } from './reception'
+import { research } from './research'
 
 /** Every service of the school by its port. */
 export const services: Record<string, object> = {
+  468: reception,
+  470: research,
+  478: meeting,
   491: passportService,
 }
