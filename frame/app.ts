@@ -17,6 +17,12 @@ const codeTimeOut = 120000
 
 class CodeMissing extends Error {}
 
+const reachable = () =>
+  fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
+    (response) => response.ok,
+    () => false,
+  )
+
 /** A screen whose code comes when its route is first entered, behind a spinner. */
 export function screen(
   name: string,
@@ -31,6 +37,8 @@ export function screen(
       const arrived = wait('')
       let timer: ReturnType<typeof setTimeout> | undefined
       try {
+        // A browser never asks again for code that it once failed to fetch; so not without a connection.
+        if (!navigator.onLine && !(await reachable())) throw new Error('no connection')
         const late = new Promise<never>((_, reject) => {
           timer = setTimeout(reject, codeTimeOut)
         })
@@ -52,11 +60,7 @@ const reloadKey = 'Frame_ReloadedFor'
 /** After a new release the old files are gone: one more load of the page at the same address brings the new ones. */
 async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const done = wait('')
-  const reachable = await fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
-    (response) => response.ok,
-    () => false,
-  )
-  if (reachable && sessionStorage.getItem(reloadKey) !== to.fullPath) {
+  if ((await reachable()) && sessionStorage.getItem(reloadKey) !== to.fullPath) {
     sessionStorage.setItem(reloadKey, to.fullPath)
     // One step back then leads to the screen that was left, but never to the start of the page.
     const leaving = from.matched.length > 0 && from.name !== 'redirect'

@@ -1,20 +1,38 @@
 import type { ServerResponse } from 'node:http'
+import { people } from './people'
+
+const html = (body: string) => `<!doctype html>
+<meta charset="utf-8" />
+<meta name="viewport" content="width=device-width, initial-scale=1" />
+<style>
+  body { margin: 0 auto; max-width: 480px; padding: 24px; font: 16px/1.6 sans-serif; }
+  a { display: block; margin: 12px 0; padding: 12px 16px; border-radius: 8px; color: #1f2329; background: #f0f3f8; }
+</style>
+${body}`
+
+/** The office messenger knows who opens a page; here one picks the person. Then it comes back with a code. */
+function authorize(address: URL) {
+  const back = new URL(address.searchParams.get('redirect_uri') ?? '/', address)
+  back.searchParams.set('state', address.searchParams.get('state') ?? '')
+  const links = people()
+    .filter(({ account, UserCode }) => account !== UserCode.toLowerCase())
+    .map(({ account, UserName, DepartName }) => {
+      back.searchParams.set('code', `practice-${account}`)
+      return `<a href="${back.href}">${UserName}（${account}，${DepartName}）</a>`
+    })
+  return html(`<h1>企业微信登录</h1>${links.join('')}`)
+}
+
+const pages: Record<string, (address: URL) => string> = {
+  '/practice/blank': () => '',
+  '/practice/oauth/connect/oauth2/authorize': authorize,
+}
 
 /** Stands in for what only exists outside: the sign-in of the office messenger, the map and the messenger's script. */
 export function outside(address: URL, response: ServerResponse): boolean {
-  if (address.pathname === '/practice/blank') {
-    response.setHeader('Content-Type', 'text/html')
-    response.end()
-    return true
-  }
-  if (address.pathname === '/practice/oauth/connect/oauth2/authorize') {
-    const back = new URL(address.searchParams.get('redirect_uri') ?? '/', address)
-    back.searchParams.set('code', 'practice-teacher')
-    back.searchParams.set('state', address.searchParams.get('state') ?? '')
-    response.statusCode = 302
-    response.setHeader('Location', back.href)
-    response.end()
-    return true
-  }
-  return false
+  const page = pages[address.pathname]
+  if (!page) return false
+  response.setHeader('Content-Type', 'text/html; charset=utf-8')
+  response.end(page(address))
+  return true
 }

@@ -1,0 +1,25 @@
+import { useRoute, useRouter } from 'vue-router'
+import { messages, toast } from '../flow'
+import { opened } from '../opened'
+import { picking } from '../pick'
+import { onBackButton, quitApp } from '../platform/appRuntime'
+
+const secondPress = 1000
+
+/** Inside the app the phone's back button closes what is open, goes one step back, and on a home screen quits. */
+export function useBackButton() {
+  const route = useRoute()
+  const router = useRouter()
+  const { home, homes } = opened.value
+  let pressed = false
+
+  void onBackButton(() => {
+    const question = messages.question ?? picking.value
+    if (question) return question.answer(undefined)
+    if (!(homes ?? [home()]).includes(String(route.name))) return router.back()
+    if (pressed) return void quitApp()
+    pressed = true
+    toast('再按一次退出应用')
+    setTimeout(() => (pressed = false), secondPress)
+  })
+}
