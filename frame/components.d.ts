@@ -36,6 +36,7 @@ declare module 'vue' {
     RouterView: typeof import('vue-router')['RouterView']
     SafeHtml: typeof import('./show/SafeHtml.vue')['default']
     Search: typeof import('vant')['Search']
+    Stamp: typeof import('./show/Stamp.vue')['default']
     Step: typeof import('vant')['Step']
     Steps: typeof import('vant')['Steps']
     Swipe: typeof import('vant')['Swipe']
