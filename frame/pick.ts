@@ -1,5 +1,6 @@
 import { shallowRef } from 'vue'
-import { readDate, startOfDay } from './date'
+import { readDate } from './date'
+import { sameId } from './text'
 
 // Wheels that slide up from below. root/PickerSheet.vue draws them; its code comes with the first one.
 
@@ -10,6 +11,8 @@ export interface PickItem {
 export interface PickColumn {
   title?: string
   items: PickItem[]
+  /** Where the column turns when it no longer holds what was chosen; else to its first item. */
+  nearest?: PickItem['v']
 }
 
 export interface Picking {
@@ -37,6 +40,13 @@ function open(wheel: Omit<Picking, 'answer'>) {
   })
 }
 
+/** The item that each column shows for what is chosen; nothing in an empty column. */
+export const shownItems = (columns: PickColumn[], chosen: PickItem['v'][]) =>
+  columns.map(
+    ({ items, nearest }, i) =>
+      items.find(({ v }) => sameId(v, chosen[i])) ?? items.find(({ v }) => v === nearest) ?? items[0],
+  )
+
 /** One column; the item with this value is chosen at first. An empty list opens empty. */
 export async function pickOne<T extends PickItem>(
   items: T[],
@@ -57,6 +67,12 @@ export function pickColumns(
   return open({ title, columns: () => columns, chosen, refuse })
 }
 
+const two = (n: number) => String(n).padStart(2, '0')
+
+/** Whole numbers from one to another as zero-padded items. */
+export const numbers = (from: number, to: number, unit = ''): PickItem[] =>
+  Array.from({ length: Math.max(0, to - from + 1) }, (_, i) => ({ v: two(from + i), t: two(from + i) + unit }))
+
 export type DateKind = 'date' | 'datetime' | 'time' | 'month'
 export interface DateOptions {
   title?: string
@@ -67,11 +83,9 @@ export interface DateOptions {
   max?: Date
 }
 
-const two = (n: number) => String(n).padStart(2, '0')
-
-/** Whole numbers from one to another as zero-padded items. */
-export const numbers = (from: number, to: number, unit = ''): PickItem[] =>
-  Array.from({ length: Math.max(0, to - from + 1) }, (_, i) => ({ v: two(from + i), t: two(from + i) + unit }))
+const units = ['年', '月', '日', '时', '分']
+/** First and last wheel of each kind. */
+const wheels: Record<DateKind, [number, number]> = { month: [0, 2], date: [0, 3], datetime: [0, 5], time: [3, 5] }
 
 const parts = (date: Date) => [
   date.getFullYear(),
@@ -81,44 +95,73 @@ const parts = (date: Date) => [
   date.getMinutes(),
 ]
 
-/** The wheels of year, month, day, hour and minute between two moments, for what is chosen so far. */
-export function dateColumns(count: number, min: Date, max: Date, chosen: PickItem['v'][]): PickColumn[] {
+/** The wheels of a kind between two moments, for what is chosen so far. */
+export function dateColumns(kind: DateKind, min: Date, max: Date, chosen: PickItem['v'][]): PickColumn[] {
+  const [first, end] = wheels[kind]
   const [low, high] = [parts(min), parts(max)]
-  const units = ['年', '月', '日', '时', '分']
   const taken: number[] = []
   let [atLow, atHigh] = [true, true]
-  return units.slice(0, count).map((unit, i) => {
-    const last = i === 2 ? new Date(taken[0]!, taken[1]!, 0).getDate() : [9999, 12, 31, 23, 59][i]!
-    const from = atLow ? low[i]! : [0, 1, 1, 0, 0][i]!
-    const to = atHigh ? Math.min(high[i]!, last) : last
+  return units.slice(first, end).map((unit, i) => {
+    const place = first + i
+    const last = place === 2 ? new Date(taken[0]!, taken[1]!, 0).getDate() : [9999, 12, 31, 23, 59][place]!
+    const from = atLow ? low[place]! : [0, 1, 1, 0, 0][place]!
+    const to = atHigh ? Math.min(high[place]!, last) : last
     const value = Math.min(Math.max(Number(chosen[i] ?? from), from), to)
     taken.push(value)
-    atLow &&= value === low[i]
-    atHigh &&= value === high[i]
-    return { items: numbers(from, to, unit) }
+    atLow &&= value === low[place]
+    atHigh &&= value === high[place]
+    return { items: numbers(from, to, unit), nearest: two(value) }
   })
 }
 
 /** The picked text: "y-m-d", "y-m-d h:i", "h:i" or "y-m", zero-padded. */
 export async function pickDate({ title = '', kind = 'date', value, min, max }: DateOptions = {}) {
-  if (kind === 'time') {
-    const picked = await open({
-      title,
-      columns: () => [{ items: numbers(0, 23, '时') }, { items: numbers(0, 59, '分') }],
-      chosen: (value || `${two(new Date().getHours())}:${two(new Date().getMinutes())}`).split(':'),
-    })
-    return picked?.map((one) => one.v).join(':')
-  }
-  const count = { month: 2, date: 3, datetime: 5 }[kind]
+  const now = new Date()
   const earliest = min ?? new Date(1970, 0, 1)
-  const latest = max ?? new Date(Math.max(new Date().getFullYear(), earliest.getFullYear()) + 10, 11, 31, 23, 59)
-  const start = readDate(value) ?? (kind === 'datetime' ? new Date() : startOfDay())
+  const latest = max ?? new Date(Math.max(now.getFullYear(), earliest.getFullYear()) + 10, 11, 31, 23, 59)
+  const start = readDate(value) || (value && readDate(`2000-01-01 ${value}`)) || now
+  const texts = (date: Date) =>
+    parts(date)
+      .slice(...wheels[kind])
+      .map(two)
+      .join('-')
+  const [low, high] = [texts(earliest), texts(latest)]
+  const within = texts(start) < low ? low : texts(start) > high ? high : texts(start)
   const picked = await open({
     title,
-    columns: (chosen) => dateColumns(count, earliest, latest, chosen),
-    chosen: parts(start).map(two),
+    columns: (chosen) => dateColumns(kind, earliest, latest, chosen),
+    chosen: within.split('-'),
   })
   if (!picked) return undefined
-  const [year, month, day, hour, minute] = picked.map((one) => one.v)
-  return [[year, month, day].filter(Boolean).join('-'), ...(hour === undefined ? [] : [`${hour}:${minute}`])].join(' ')
+  const values = picked.map(({ v }) => v)
+  const days = kind === 'time' ? 0 : 3
+  return [values.slice(0, days).join('-'), values.slice(days).join(':')].filter(Boolean).join(' ')
+}
+
+/** Start and end on one wheel, such as ["08:30", "09:15"] or ["2027-01", "2027-03"]. */
+export async function pickSpan(kind: 'time' | 'month', value: string[] = []) {
+  const ofDay = kind === 'time'
+  const year = new Date().getFullYear()
+  const end = ofDay ? [numbers(0, 23), numbers(0, 59)] : [numbers(2015, Math.max(2025, year)), numbers(1, 12)]
+  const mark = ofDay ? ':' : '-'
+  const month = `${year}-${two(new Date().getMonth() + 1)}`
+  const shown = value[0] && value[1] ? value : ofDay ? ['08:00', '09:00'] : [month, month]
+  const [from, to] = shown.map((one) => one.split(mark))
+  const ends = (picked: PickItem[]) =>
+    [picked.slice(0, 2), picked.slice(3)].map((one) => one.map(({ v }) => v).join(mark)) as [string, string]
+
+  const titles = ['开', '始', '-', '结', '束']
+  const columns = [...end, [{ v: '-', t: '-' }], ...end]
+  const picked = await pickColumns(
+    columns.map((items, i) => ({ title: titles[i], items })),
+    {
+      chosen: [...from!, '-', ...to!],
+      refuse: (wanted) => {
+        const [first, last] = ends(wanted)
+        if (first > last) return '开始时间不能大于结束时间'
+        return ofDay && first === last ? '开始时间不能等于结束时间' : undefined
+      },
+    },
+  )
+  return picked && ends(picked)
 }

@@ -1,0 +1,82 @@
+import { toast, wait } from './flow'
+
+const refusedAbove = 5 * 1024 * 1024
+const sentAsChosen = 100 * 1024
+const maxPixels = 4_000_000
+
+/** A small JPEG of a picture, which the browser has turned upright already. */
+export async function compress(picture: HTMLImageElement) {
+  const { naturalWidth: width, naturalHeight: height } = picture
+  const scale = Math.min(1, Math.sqrt(maxPixels / (width * height)))
+  const canvas = document.createElement('canvas')
+  canvas.width = Math.floor(width * scale)
+  canvas.height = Math.floor(height * scale)
+  try {
+    const paper = canvas.getContext('2d')!
+    paper.fillStyle = '#fff'
+    paper.fillRect(0, 0, canvas.width, canvas.height)
+    paper.drawImage(picture, 0, 0, canvas.width, canvas.height)
+    const blob = await new Promise<Blob | null>((done) => canvas.toBlob(done, 'image/jpeg', 0.2))
+    if (!blob) throw new Error('the picture is too large for this device')
+    return blob
+  } finally {
+    // Old phones give the memory back only this way.
+    canvas.width = canvas.height = 0
+  }
+}
+
+async function smaller(file: File) {
+  const picture = new Image()
+  picture.src = URL.createObjectURL(file)
+  try {
+    await picture.decode()
+    return new File([await compress(picture)], file.name, { type: 'image/jpeg' })
+  } finally {
+    URL.revokeObjectURL(picture.src)
+    picture.src = ''
+  }
+}
+
+/** The picture chosen in a file field, ready to be sent; nothing after telling why not. */
+export async function takePhoto({ target }: Event) {
+  const field = target as HTMLInputElement
+  const file = field.files?.[0]
+  // The same picture may be chosen once more.
+  field.value = ''
+  if (!file) return undefined
+  if (file.size > refusedAbove) return void toast('图片不能超过5M')
+  if (!file.type.startsWith('image')) return undefined
+  if (file.size <= sentAsChosen) return file
+  const prepared = wait('上传中...')
+  try {
+    return await smaller(file)
+  } catch {
+    return void toast('图片无法读取，请换一张')
+  } finally {
+    prepared()
+  }
+}
+
+export type Upload = (photo: File) => Promise<{ IsPass: boolean; ReturnObject: string | null } | false>
+
+/** Sends a photo at once and gives the path that it is stored under; nothing after telling why not. */
+export async function uploadPhoto(photo: File, upload: Upload) {
+  const sent = wait('上传中...')
+  try {
+    const answer = await upload(photo)
+    if (answer && answer.IsPass && answer.ReturnObject) return answer.ReturnObject
+    if (answer) toast('上传图片出错，请重新上传')
+    return undefined
+  } finally {
+    sent()
+  }
+}
+
+/** Pictures over the whole screen, to swipe and to zoom. */
+export async function viewPictures(images: string[], startPosition = 0) {
+  const [{ showImagePreview }] = await Promise.all([
+    import('vant/es/image-preview'),
+    import('vant/es/image-preview/style'),
+  ])
+  showImagePreview({ images, startPosition })
+}
