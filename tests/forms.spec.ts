@@ -1,3 +1,5 @@
+import type { Page } from '@playwright/test'
+import { storedFile } from '../practice/files'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 
@@ -45,4 +47,153 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   await expect(wheel).toBeVisible()
   await page.goBack()
   await expect(wheel).toBeHidden()
+})
+
+/** A JPEG with a colour in each quarter, and the tag that tells how the camera was held. */
+async function quarters(page: Page, width: number, height: number, orientation = 1) {
+  const address = await page.evaluate(
+    ([w, h]) => {
+      const canvas = Object.assign(document.createElement('canvas'), { width: w, height: h })
+      const paper = canvas.getContext('2d')!
+      for (const [i, colour] of ['red', 'lime', 'blue', 'yellow'].entries()) {
+        paper.fillStyle = colour
+        paper.fillRect(((i % 2) * w) / 2, (Math.floor(i / 2) * h) / 2, w / 2, h / 2)
+      }
+      return canvas.toDataURL('image/jpeg', 1)
+    },
+    [width, height] as const,
+  )
+  const jpeg = Buffer.from(address.split(',')[1]!, 'base64')
+  const tag = [
+    ...Buffer.from('Exif\0\0MM\0*\0\0\0\x08\0\x01\x01\x12\0\x03\0\0\0\x01\0', 'latin1'),
+    orientation,
+    0,
+    0,
+    0,
+    0,
+    0,
+    0,
+  ]
+  return Buffer.concat([jpeg.subarray(0, 2), Buffer.from([0xff, 0xe1, 0, tag.length + 2, ...tag]), jpeg.subarray(2)])
+}
+
+/** Size of a picture and the colours of its outermost corners. */
+const look = (page: Page, address: string) =>
+  page.evaluate(async (src) => {
+    const image = Object.assign(new Image(), { src })
+    await image.decode()
+    const { naturalWidth: width, naturalHeight: height } = image
+    const canvas = Object.assign(document.createElement('canvas'), { width, height })
+    const paper = canvas.getContext('2d')!
+    paper.drawImage(image, 0, 0)
+    const corners = [0, 1, 2, 3].map((i) => {
+      const { data } = paper.getImageData((i % 2) * (width - 1), Math.floor(i / 2) * (height - 1), 1, 1)
+      return data
+        .slice(0, 3)
+        .map((part) => (part > 127 ? 1 : 0))
+        .join('')
+    })
+    return {
+      size: `${width}x${height}`,
+      corners: corners.map((one) => ({ 100: 'R', '010': 'G', '001': 'B', 110: 'Y' })[one]).join(''),
+    }
+  }, address)
+
+test('large photos are sent small, upright and whole', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Photos')
+  const photos = page.getByRole('button', { name: /查看照片/ })
+  const cases = [
+    [4000, 3000, 1, '2309x1732', 'RGBY'],
+    [4000, 3000, 3, '2309x1732', 'YBGR'],
+    [4000, 3000, 6, '1732x2309', 'BRYG'],
+    [1200, 800, 8, '800x1200', 'GYRB'],
+  ] as const
+  for (const [i, [width, height, orientation, size, corners]] of cases.entries()) {
+    const buffer = await quarters(page, width, height, orientation)
+    await page.getByLabel('添加照片').setInputFiles({ name: 'camera.jpg', mimeType: 'image/jpeg', buffer })
+    await expect(photos).toHaveCount(i + 1)
+    const address = await photos.nth(i).locator('img').getAttribute('src')
+    expect(await look(page, address!)).toEqual({ size, corners })
+  }
+})
+
+test('photos are taken by their size, and told when they cannot be', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Photos')
+  const photos = page.getByRole('button', { name: /查看照片/ })
+  const told = page.getByRole('alert')
+  const small = await quarters(page, 40, 40)
+  const ofSize = (size: number, start = small) => Buffer.concat([start, Buffer.alloc(size - start.length)])
+  const choose = (buffer: Buffer, mimeType = 'image/jpeg') =>
+    page.getByLabel('添加照片').setInputFiles({ name: 'photo.jpg', mimeType, buffer })
+  const stored = async (place: number) => {
+    const address = await photos.nth(place).locator('img').getAttribute('src')
+    return Buffer.from(storedFile(address!.split('/').slice(-2).join('/'))!.bytes)
+  }
+
+  await choose(ofSize(102_400))
+  await expect(photos).toHaveCount(1)
+  expect((await stored(0)).equals(ofSize(102_400))).toBe(true)
+  await choose(ofSize(102_401))
+  await expect(photos).toHaveCount(2)
+  expect((await stored(1)).length).toBeLessThan(10_000)
+  await choose(ofSize(5 * 1024 * 1024))
+  await expect(photos).toHaveCount(3)
+
+  await choose(ofSize(5 * 1024 * 1024 + 1))
+  await expect(told).toHaveText('图片不能超过5M')
+  await choose(Buffer.alloc(200_000, 'x'))
+  await expect(told).toHaveText('图片无法读取，请换一张')
+  await choose(small, 'text/plain')
+  await expect(photos).toHaveCount(3)
+  await expect(page.getByText('上传中...')).toBeHidden()
+
+  // A place for one photo keeps what it had when the service refuses the next.
+  const place = page.locator('.slot').filter({ hasText: '上传照片' })
+  await place.locator('input').setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: small })
+  await expect(page.locator('output')).toContainText('UpLoad/4.jpg')
+  const before = await page.locator('output').textContent()
+  await page.route(/UpLoadImage/, (route) => route.fulfill({ json: { IsPass: false, Desc: '磁盘已满' } }))
+  await place.locator('input').setInputFiles({ name: 'b.jpg', mimeType: 'image/jpeg', buffer: small })
+  await expect(told).toHaveText('上传图片出错，请重新上传')
+  await expect(page.locator('output')).toHaveText(before!)
+  await expect(place.locator('img')).toBeVisible()
+
+  // A form that sends its photo itself keeps it prepared, under the chosen name.
+  await page.getByLabel('随表单发送').setInputFiles({ name: 'c.png', mimeType: 'image/jpeg', buffer: ofSize(150_000) })
+  await expect(page.locator('output')).toContainText(/c\.png \d{3,4}$/)
+
+  await page.getByRole('button', { name: '删除照片2' }).click()
+  await expect(page.locator('output')).toContainText('[ "UpLoad/1.jpg", "UpLoad/3.jpg" ]')
+  await photos.nth(1).click()
+  await expect(page.locator('.van-image-preview')).toContainText('2 / 2')
+})
+
+test('a rich text is not rewritten while it is typed, and lets nothing in that runs', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Forms')
+  const box = page.getByRole('textbox', { name: '来访主题' })
+  const html = page.locator('output')
+
+  await box.click()
+  await page.keyboard.type('欢迎')
+  await page.keyboard.press('Home')
+  await page.keyboard.type('热烈')
+  await expect(html).toHaveText('热烈欢迎')
+  await page.keyboard.press('Control+A')
+  await page.keyboard.press('Delete')
+  await expect(html).toHaveText('')
+
+  await box.evaluate((element) => {
+    const clipboardData = new DataTransfer()
+    clipboardData.setData(
+      'text/html',
+      '<style>p{}</style><p style="color:red" onclick="alert(1)">重点<b>一</b><img src=x onerror="window.hit=1"></p><script>window.hit=1</script>',
+    )
+    element.dispatchEvent(new ClipboardEvent('paste', { clipboardData, bubbles: true, cancelable: true }))
+  })
+  await expect(html).toHaveText('<p>重点<b>一</b></p>')
+
+  // What the screen loads later is shown, cleaned.
+  await page.getByRole('button', { name: '载入' }).click()
+  await expect(box).toHaveText('已保存的内容')
+  expect(await page.evaluate(() => 'hit' in window)).toBe(false)
 })
