@@ -27,6 +27,7 @@ declare module 'vue' {
     IPhHouse: typeof import('~icons/ph/house')['default']
     IPhX: typeof import('~icons/ph/x')['default']
     IPhXBold: typeof import('~icons/ph/x-bold')['default']
+    MemberStatusList: typeof import('./list/MemberStatusList.vue')['default']
     NameBadge: typeof import('./show/NameBadge.vue')['default']
     PagedList: typeof import('./list/PagedList.vue')['default']
     PhotoSlot: typeof import('./form/PhotoSlot.vue')['default']
@@ -41,6 +42,7 @@ declare module 'vue' {
     Rate: typeof import('vant')['Rate']
     RecordCard: typeof import('./show/RecordCard.vue')['default']
     RichEditor: typeof import('./form/RichEditor.vue')['default']
+    ReplyBar: typeof import('./list/ReplyBar.vue')['default']
     RouterLink: typeof import('vue-router')['RouterLink']
     RouterView: typeof import('vue-router')['RouterView']
     SafeHtml: typeof import('./show/SafeHtml.vue')['default']
@@ -51,6 +53,7 @@ declare module 'vue' {
     Swipe: typeof import('vant')['Swipe']
     SwipeItem: typeof import('vant')['SwipeItem']
     TabBar: typeof import('./list/TabBar.vue')['default']
+    TickList: typeof import('./list/TickList.vue')['default']
     Tips: typeof import('./show/Tips.vue')['default']
     Uploader: typeof import('vant')['Uploader']
   }

@@ -2,12 +2,12 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './school'
 
 /** A finger's way over the screen. */
-async function drag(page: Page, x: number, y: number, byX: number, byY: number) {
+async function drag(page: Page, x: number, y: number, right: number, down: number) {
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
     screen.send('Input.dispatchTouchEvent', {
       type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: x + byX * part, y: y + byY * part }],
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + right * part, y: y + down * part }],
     })
   await touch('touchStart')
   for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', part)
@@ -15,23 +15,149 @@ async function drag(page: Page, x: number, y: number, byX: number, byY: number) 
 }
 
 const rows = (page: Page) => page.getByRole('article')
-const asked = (page: Page, times: number) => expect(page.getByText(`已请求 ${times} 次`)).toBeVisible()
+const toEnd = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
+const asked = (page: Page, times: number) => expect(page.getByText(`请求 ${times} 次`)).toBeVisible()
 
 test('a list is paged to its end and pulled down again', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists')
-  await expect(rows(page)).toHaveCount(10)
-  await rows(page).last().scrollIntoViewIfNeeded()
-  await expect(rows(page)).toHaveCount(20)
-  await rows(page).last().scrollIntoViewIfNeeded()
-  await rows(page).last().scrollIntoViewIfNeeded()
+  for (const count of [10, 20, 30]) {
+    await expect(rows(page)).toHaveCount(count)
+    await toEnd(page)
+  }
   await expect(page.getByText('没有更多了')).toBeVisible()
-  await expect(rows(page)).toHaveCount(30)
   await asked(page, 4)
-  // The filters stand still above the rows.
   await expect(page.getByRole('button', { name: '进行中' })).toBeInViewport()
 
   await page.getByRole('main').evaluate((main) => main.scrollTo(0, 0))
   await drag(page, 180, 300, 0, 200)
   await expect(rows(page)).toHaveCount(10)
   await asked(page, 5)
+})
+
+const firstPages: [what: string, query: string, count: number, shown: string, hidden: string][] = [
+  ['an empty one', 'pages=0', 0, '暂无记录', '加载失败，点击重试'],
+  ['a refused one, silently', 'refused=1', 0, '加载失败，点击重试', '您没有查看权限'],
+  ['a refused one, with the reason', 'refused=1&tell=1', 0, '您没有查看权限', '暂无记录'],
+  ['a lost one', 'lost=1', 0, '加载失败，点击重试', '暂无记录'],
+  ['a refused second one', 'refused=2', 10, '加载失败，点击重试', '没有更多了'],
+]
+for (const [what, query, count, shown, hidden] of firstPages)
+  test(`a list tells of ${what}`, async ({ enter }) => {
+    const page = await enter('teacher', `parts.html#/Lists?${query}`)
+    await expect(rows(page)).toHaveCount(count)
+    await toEnd(page)
+    await expect(page.getByText(shown)).toBeVisible()
+    await expect(page.getByText(hidden)).toBeHidden()
+  })
+
+test('a lost next page keeps the rows and is asked for again', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Lists?lost=2')
+  await expect(rows(page)).toHaveCount(10)
+  await toEnd(page)
+  await page.getByText('加载失败，点击重试').click()
+  await expect(rows(page)).toHaveCount(20)
+  await expect(rows(page).nth(10)).toContainText('11')
+})
+
+test('the tab and filter on show get their own rows, whatever order the answers come in', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Lists?tabs=1&slow=150')
+  await expect(rows(page).first()).toContainText('全部 待审批的')
+  await page.getByRole('button', { name: '进行中' }).click()
+  await expect(rows(page)).toHaveCount(0)
+  await page.getByRole('tab', { name: '我审批的' }).click()
+  await page.getByRole('tab', { name: '抄送我的' }).click()
+  await expect(rows(page).first()).toContainText('进行中 抄送我的')
+  await page.waitForTimeout(500)
+  await expect(rows(page).filter({ hasText: '进行中 抄送我的' })).toHaveCount(10)
+
+  await drag(page, 100, 400, 200, 10)
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('我审批的')
+  await expect(rows(page).filter({ hasText: '进行中 我审批的' })).toHaveCount(10)
+})
+
+test('rows are ticked one by one or all at once, and the actions get them', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Ticks')
+  const boxes = page.getByRole('checkbox', { name: '选择' })
+  const all = page.getByRole('checkbox', { name: '全选' })
+  await toEnd(page)
+  // One row of each page has been decided and has no box.
+  await expect(boxes).toHaveCount(12)
+  await page.getByRole('button', { name: '不同意' }).click()
+  await expect(page.getByText('请选择销假数据')).toBeVisible()
+
+  await all.check()
+  await boxes.nth(1).uncheck()
+  await expect(all).not.toBeChecked()
+  await boxes.nth(1).check()
+  await expect(all).toBeChecked()
+  await all.uncheck()
+  await boxes.nth(3).check()
+  await boxes.nth(0).check()
+
+  await page.getByRole('tab', { name: '我审批的' }).click()
+  await expect(rows(page)).not.toHaveCount(0)
+  await expect(boxes).toHaveCount(0)
+  await expect(all).toBeHidden()
+  await page.getByRole('tab', { name: '待审批的' }).click()
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await expect(page.getByText('同意 10,14')).toBeVisible()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
+})
+
+test('those who have not done something are reminded', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Members')
+  await expect(page.getByText('周敏').first()).toBeVisible()
+  await expect(page.getByRole('button', { name: '提醒落实' })).toBeHidden()
+  await page.getByRole('tab', { name: '未落实' }).click()
+  await page.getByRole('button', { name: '提醒落实' }).click()
+  await expect(page.getByText('请选择需要提醒的人员')).toBeVisible()
+  await page.getByRole('checkbox', { name: '选择' }).nth(1).check()
+  await page.getByRole('button', { name: '提醒落实' }).click()
+  await page.getByRole('button', { name: '是' }).click()
+  await expect(page.getByText('提醒 11')).toBeVisible()
+  await expect(page.getByText('提醒成功')).toBeVisible()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
+})
+
+test('the reply bar keeps its text until the reply is sent', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Replies')
+  const line = page.getByPlaceholder('请输入回复内容')
+  const answer = page.getByRole('button', { name: '回复' })
+  const send = page.getByRole('button', { name: '发送' })
+  await answer.first().click()
+  await send.click()
+  await expect(page.getByRole('alert')).toHaveText('请输入回复内容')
+  await line.fill('？')
+  await rows(page)
+    .nth(1)
+    .click({ position: { x: 20, y: 10 } })
+  await expect(line).toBeHidden()
+
+  await answer.nth(1).click()
+  await send.click()
+  await expect(page.getByText('回复内容太短')).toBeVisible()
+  await expect(line).toHaveValue('？')
+  await answer.nth(2).click()
+  await line.fill('可以，请提前一天申请')
+  await send.click()
+  await expect(line).toBeHidden()
+  await expect(rows(page).nth(2)).toContainText('可以，请提前一天申请')
+  await answer.nth(0).click()
+  await expect(line).toHaveValue('')
+})
+
+test('a text of others keeps its formatting and can do nothing', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Records')
+  const written = page.locator('.written')
+  await expect(written.getByText('请各位老师')).toHaveCSS('color', 'rgb(216, 57, 49)')
+  await expect(written.locator('b')).toHaveText('准时')
+  const picture = await written.locator('img').boundingBox()
+  expect(picture!.width).toBeLessThan(375)
+  await expect(written.getByText('活动方案')).toHaveAttribute('rel', /noopener/)
+  for (const trap of ['旧地址', '请各位老师']) await written.getByText(trap).dispatchEvent('click')
+  await expect(page).toHaveTitle('公用部件')
+  // What calls itself fixed stays in its box, and the buttons of the screen can be reached.
+  await page.getByRole('button', { name: '拒绝' }).click()
+
+  await expect(page.locator('.typed')).toHaveText('第一项：集合\n第二项：3 < 5 & 出发', { useInnerText: true })
 })

@@ -1,0 +1,27 @@
+/** What a list asks for: a service's answer, or anything with these fields of it. */
+export interface PageOfRows<Row> {
+  IsPass: boolean
+  Desc: string
+  ReturnList: Row[] | null
+}
+
+export interface ListSettings<Row> {
+  /** Asks for one page of rows, counted from 1. */
+  load: (pageIndex: number, tab: number) => Promise<PageOfRows<Row> | false>
+  /** One list a tab. */
+  tabs?: readonly string[]
+  /** What else the rows depend on, such as a filter: when it changes, they vanish and are asked for anew. */
+  question?: unknown
+  /** Text of the wait overlay over a first page; without it the list shows by itself that it loads. */
+  wait?: string
+  /** Text of an empty list. */
+  empty?: string
+  /** What a refused first page does: empties the list, keeps the rows, or empties it and tells why. */
+  refused?: 'empty' | 'keep' | 'tell'
+}
+
+/** What a screen can do with a list that it holds by a template ref. */
+export interface ListOnShow<Row = unknown> {
+  reload: () => void
+  rows: Row[]
+}
