@@ -62,3 +62,21 @@ export function calculateDiffTime(a: Date | number, b: Date | number): [number, 
   const seconds = Math.floor(Math.abs(Number(a) - Number(b)) / 1000)
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
 }
+
+/**
+ * Elapsed time as a text of hours and minutes: "25.5" is 25 hours and 5 minutes, "-0.30" half an hour back.
+ * Empty when one of the moments is missing.
+ */
+export function interval(start: string | Date, end: string | Date) {
+  const [from, to] = [readDate(start), readDate(end)]
+  if (!from || !to) return ''
+  const [hours, minutes] = calculateDiffTime(from, to)
+  return `${to < from ? '-' : ''}${hours}.${minutes}`
+}
+
+/** Whole minutes from one moment to another, below 0 when it lies before. */
+export const intervalToMinutes = (start: string | Date, end: string | Date) =>
+  Math.floor((Number(readDate(end)) - Number(readDate(start))) / 60000)
+
+/** The day that many days on, as "y/m/d". */
+export const getNewDay = (day: string | Date, days: number) => formatDate('y/m/d', addDays(day, days))

@@ -1,0 +1,70 @@
+import { readDate } from '../../frame/date'
+
+type Code = number | undefined
+
+/** A table's word for a code, and the word for every code that it doesn't have. */
+const wordOf =
+  (words: Record<number, string>, other = '') =>
+  (code: Code) =>
+    words[code ?? -1] ?? other
+
+export const makeUp = 8
+
+export const attendTypes: Record<number, string> = {
+  1: '事假',
+  2: '婚假',
+  3: '产假',
+  4: '病假',
+  5: '丧假',
+  6: '护理假',
+  7: '因公外出',
+  [makeUp]: '补卡',
+  9: '陪考假',
+  10: '哺乳假',
+  11: '校内会议、培训',
+}
+export const getAttendTypeName = wordOf(attendTypes, '暂无')
+
+/** What a kind of request is called before "时间：" and "原因：". */
+export const getMSName = wordOf({ 7: '申请', 8: '补卡', 9: '申请' }, '请假')
+
+/** Codes of a clock-in's state: 5 and 8 to 16 stand for the kinds of leave. */
+const clockStates = wordOf({ 1: '正常', 2: '迟到', 3: '早退', 4: '缺卡', 6: '旷工', 7: '外勤' }, '暂无')
+export const getKQStatusName = (status = 0) =>
+  status === 5 || (status >= 8 && status <= 16) ? '请假' : clockStates(status)
+
+const clockColors = wordOf({ 2: 'late', 3: 'bad', 4: 'bad', 5: 'past', 6: 'late' }, 'brand')
+/** The colour class that goes with `getKQStatusName`. */
+export const getKQStatusColor = (status = 0) => (status > 7 ? 'past' : clockColors(status))
+
+/** Weekday values of a rule, 1 Monday to 7 Sunday. */
+export const weekName = wordOf({ 1: '一', 2: '二', 3: '三', 4: '四', 5: '五', 6: '六', 7: '日' })
+
+export const getWeek = (date: string | Date) => `星期${weekName(readDate(date)?.getDay() || 7)}`
+
+const positions = { 1: '校长', 2: '副校长', 3: '主任', 4: '组长', 5: '科长', 6: '教师' }
+export const getUserPosition = wordOf(positions)
+/** The same positions as the make-up form names them. */
+export const getMakeUpPosition = wordOf({ ...positions, 4: '年级组长', 5: '学科组长' })
+
+/** State of a request in the user's records, with its colour class. */
+export const recordStates: Record<number, [word: string, color: string]> = {
+  1: ['审核中', 'late'],
+  2: ['同意', 'good'],
+  3: ['不同意', 'bad'],
+}
+
+/** State of a cancellation, shown on agreed leave alone. */
+export const destroyStates: Record<number, [word: string, color: string]> = {
+  2: ['销假审核中', 'late'],
+  3: ['销假通过', 'good'],
+  4: ['销假不通过', 'bad'],
+}
+
+/** State of one approver's step. */
+export const getStepState = wordOf({ 0: '审批中', 1: '审批中', 2: '审核通过', 3: '审核不通过' })
+
+const ownTurn = wordOf({ 0: '审批中', 1: '等待我审批', 2: '我已审核通过', 3: '我审核不通过' })
+/** State of a request as its detail tells it to the viewer. */
+export const getDetailState = (node: Code, isCurrentHandler: boolean) =>
+  (isCurrentHandler ? ownTurn : getStepState)(node)

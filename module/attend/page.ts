@@ -1,0 +1,75 @@
+import { has, openPage, screen } from '../../frame/page'
+
+// What a role value may hold, beside the plain right to clock in and ask for leave.
+const setsRules = has('001')
+const reviewsCancellations = has('003')
+
+const home = { isShowIconLeft: true, gobackurl: 'attendClock' }
+
+openPage({
+  name: 'attend',
+  home: () => 'attendClock',
+  routes: [
+    screen('attendClock', '考勤打卡', () => import('./AttendClock.vue'), {
+      rightTitle: '设置',
+      redirect: 'attendSet',
+      isShowIconRight: setsRules,
+    }),
+    screen('attendReport', '考勤月报', () => import('./AttendReport.vue'), {
+      ...home,
+      rightTitle: '统计',
+      redirect: 'statistics',
+    }),
+    screen('statistics', '统计', () => import('./Statistics.vue'), { isShowIconLeft: true }),
+
+    screen('applyFor', '请假申请', () => import('./ApplyFor.vue'), {
+      ...home,
+      rightTitle: '请假记录',
+      redirect: 'applyForRecords',
+    }),
+    screen('applyForRecords', '请假记录', () => import('./ApplyForRecords.vue'), home),
+    screen('cardApply', '补卡申请', () => import('./CardApply.vue'), {
+      ...home,
+      rightTitle: '补卡记录',
+      redirect: 'cardApplyRecord',
+    }),
+    screen('cardApplyRecord', '补卡记录', () => import('./CardApplyRecord.vue'), home),
+    screen('departuser', '选择人员', () => import('./Departuser.vue'), { isShowIconLeft: true }),
+
+    screen('auditList', '审批列表', () => import('./AuditList.vue'), {
+      ...home,
+      rightTitle: '销假审核',
+      redirect: 'destroyList',
+      isShowIconRight: reviewsCancellations,
+    }),
+    screen('auditDetails', '审批详情', () => import('./AuditDetails.vue'), { isShowIconLeft: true }),
+    screen('addOpinion', '增加审批意见', () => import('./AddOpinion.vue'), { isShowIconLeft: true }),
+    screen('destroyList', '审批列表', () => import('./DestroyList.vue'), {
+      isShowIconLeft: true,
+      gobackurl: 'auditList',
+      rightTitle: '销假记录',
+      redirect: 'destroyrecord',
+      allow: reviewsCancellations,
+    }),
+    screen('destroyrecord', '销假审核记录', () => import('./Destroyrecord.vue'), {
+      isShowIconLeft: true,
+      gobackurl: 'destroyList',
+      allow: reviewsCancellations,
+    }),
+
+    screen('attendSet', '考勤设置', () => import('./AttendSet.vue'), {
+      ...home,
+      rightTitle: '设置记录',
+      redirect: 'attendSetLog',
+      allow: setsRules,
+    }),
+    screen('attendSetLog', '考勤设置记录', () => import('./AttendSetLog.vue'), {
+      isShowIconLeft: true,
+      allow: setsRules,
+    }),
+    screen('addOfficeLocation', '添加办公地点', () => import('./AddOfficeLocation.vue'), {
+      top: 'none',
+      allow: setsRules,
+    }),
+  ],
+})
