@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http'
+import { mapScript } from './map/serve'
 import { people } from './people'
 
 const html = (body: string) => `<!doctype html>
@@ -23,16 +24,17 @@ function authorize(address: URL) {
   return html(`<h1>企业微信登录</h1>${links.join('')}`)
 }
 
-const pages: Record<string, (address: URL) => string> = {
+const files: Record<string, (address: URL) => string | Promise<string>> = {
   '/practice/blank': () => '',
   '/practice/oauth/connect/oauth2/authorize': authorize,
+  '/practice/map.js': mapScript,
 }
 
 /** Stands in for what only exists outside: the sign-in of the office messenger, the map and the messenger's script. */
-export function outside(address: URL, response: ServerResponse): boolean {
-  const page = pages[address.pathname]
-  if (!page) return false
-  response.setHeader('Content-Type', 'text/html; charset=utf-8')
-  response.end(page(address))
+export async function outside(address: URL, response: ServerResponse) {
+  const file = files[address.pathname]
+  if (!file) return false
+  response.setHeader('Content-Type', `text/${address.pathname.endsWith('.js') ? 'javascript' : 'html'}; charset=utf-8`)
+  response.end(await file(address))
   return true
 }

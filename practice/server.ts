@@ -117,7 +117,7 @@ export async function answerSchool(request: IncomingMessage, response: ServerRes
   else if (address.pathname === '/practice/reset' && request.method === 'POST') {
     startAnew()
     response.end()
-  } else if (!outside(address, response)) return false
+  } else if (!(await outside(address, response))) return false
   return true
 }
 

@@ -1,0 +1,184 @@
+import pin from '../../img/place.svg'
+import { toast } from '../flow'
+import { settings } from '../settings'
+import { connectionText } from '../sui'
+
+export interface MapPoint {
+  lng: number
+  lat: number
+}
+export interface MapPlace {
+  title: string
+  address: string
+  point: MapPoint
+}
+
+// What the client uses of the map service's script.
+
+export interface MapSize {
+  width: number
+  height: number
+}
+export interface MapIcon {
+  imageUrl: string
+  size: MapSize
+  anchor: MapSize
+}
+export interface SearchResult {
+  getCurrentNumPois(): number
+  getPoi(place: number): MapPlace
+}
+export interface ServiceMap {
+  centerAndZoom(point: MapPoint, zoom: number): void
+  addOverlay(overlay: object): void
+  clearOverlays(): void
+  addControl(control: object): void
+  getDistance(a: MapPoint, b: MapPoint): number
+  addEventListener(event: 'touchend' | 'click', listener: (event: { point: MapPoint }) => void): void
+}
+export interface MapService {
+  Map: new (area: HTMLElement) => ServiceMap
+  Point: new (lng: number, lat: number) => MapPoint
+  Size: new (width: number, height: number) => MapSize
+  Icon: new (picture: string, size: MapSize, options: { imageSize: MapSize; anchor: MapSize }) => MapIcon
+  Marker: new (point: MapPoint, options: { icon: MapIcon }) => object
+  Circle: new (point: MapPoint, radius: number, look: typeof circleLook) => object
+  NavigationControl: new (options: { anchor: unknown; type: unknown }) => object
+  Geolocation: new () => {
+    getCurrentPosition(
+      callback: (found: { point: MapPoint } | null) => void,
+      options: { enableHighAccuracy: boolean },
+    ): void
+    getStatus(): number
+  }
+  Geocoder: new () => { getLocation(point: MapPoint, callback: (found: { address: string } | null) => void): void }
+  LocalSearch: new (
+    map: ServiceMap,
+    options: { onSearchComplete: (result: SearchResult | null) => void },
+  ) => {
+    searchNearby(text: string, point: MapPoint): void
+    getStatus(): number
+  }
+}
+
+declare global {
+  interface Window {
+    BMap?: MapService
+    BMAP_ANCHOR_TOP_RIGHT?: unknown
+    BMAP_NAVIGATION_CONTROL_SMALL?: unknown
+    /** The service calls it once its script is ready. */
+    mapReady?: () => void
+  }
+}
+
+const timeOut = 30000
+const blue = '#388cec'
+export const circleLook = { fillColor: blue, strokeColor: blue, strokeWeight: 1, fillOpacity: 0.2, strokeOpacity: 0.2 }
+
+let loading: Promise<MapService> | undefined
+
+/** The service's script; one that didn't arrive is asked for again with the next map. */
+function mapService() {
+  loading ??= new Promise<MapService>((resolve, reject) => {
+    const address = new URL(settings.mapScript, location.href)
+    address.searchParams.set('ak', settings.mapKey)
+    address.searchParams.set('callback', 'mapReady')
+    window.mapReady = () => resolve(window.BMap!)
+    const script = document.createElement('script')
+    script.addEventListener('error', reject)
+    setTimeout(reject, timeOut)
+    script.src = address.href
+    document.head.append(script)
+  }).catch((error: unknown) => {
+    loading = undefined
+    throw error
+  })
+  return loading
+}
+
+/** Draws a map into an area. Nothing comes back, after the connection toast, when the service can't be reached. */
+export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
+  let service: MapService
+  try {
+    service = await mapService()
+  } catch {
+    toast(connectionText)
+    return undefined
+  }
+  const map = new service.Map(area)
+  const at = ({ lng, lat }: MapPoint) => new service.Point(lng, lat)
+  if (zoomControl) {
+    const { BMAP_ANCHOR_TOP_RIGHT: anchor, BMAP_NAVIGATION_CONTROL_SMALL: type } = window
+    map.addControl(new service.NavigationControl({ anchor, type }))
+  }
+
+  return {
+    /** Where the device is; without a point the status tells why. */
+    locate: () =>
+      new Promise<{ status: number; point?: MapPoint }>((resolve) => {
+        const position = new service.Geolocation()
+        position.getCurrentPosition(
+          (found) => {
+            const status = position.getStatus()
+            resolve(status === 0 && found ? { status, point: found.point } : { status })
+          },
+          { enableHighAccuracy: true },
+        )
+      }),
+
+    centre: (point: MapPoint) => map.centerAndZoom(at(point), 14),
+
+    mark(point: MapPoint) {
+      const imageSize = new service.Size(30, 30)
+      const icon = new service.Icon(pin, imageSize, { imageSize, anchor: new service.Size(15, 28) })
+      map.addOverlay(new service.Marker(at(point), { icon }))
+    },
+
+    circle(point: MapPoint, radius: number) {
+      map.addOverlay(new service.Circle(at(point), radius, circleLook))
+    },
+
+    clear: () => map.clearOverlays(),
+
+    /** Metres between two points. */
+    distance: (a: MapPoint, b: MapPoint) => map.getDistance(at(a), at(b)),
+
+    /** Places with the address of a point; nothing when it has none or the search failed. */
+    placesAt: (point: MapPoint) =>
+      new Promise<MapPlace[] | undefined>((resolve) => {
+        const search = new service.LocalSearch(map, {
+          onSearchComplete: (found) =>
+            resolve(
+              search.getStatus() === 0 && found
+                ? Array.from({ length: found.getCurrentNumPois() }, (_, i) => found.getPoi(i))
+                : undefined,
+            ),
+        })
+        new service.Geocoder().getLocation(at(point), (found) =>
+          found?.address ? search.searchNearby(found.address, at(point)) : resolve(undefined),
+        )
+      }),
+
+    /** Calls back for a tap or a click on the map, but not for a finger that moved it. */
+    onTap(tapped: (point: MapPoint) => void) {
+      const places = new Set<string>()
+      let touched = 0
+      area.addEventListener('touchstart', () => places.clear(), true)
+      area.addEventListener(
+        'touchmove',
+        ({ touches: [finger] }) => places.add(`${finger?.clientX} ${finger?.clientY}`),
+        true,
+      )
+      map.addEventListener('touchend', ({ point }) => {
+        touched = Date.now()
+        if (places.size < 2) tapped(point)
+      })
+      // A click follows a touch only on some phones, and stands alone where there is a mouse.
+      map.addEventListener('click', ({ point }) => {
+        if (Date.now() - touched > 1000) tapped(point)
+      })
+    },
+  }
+}
+
+export type MapView = NonNullable<Awaited<ReturnType<typeof openMap>>>
