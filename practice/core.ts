@@ -1,3 +1,4 @@
+import { readDate } from '../frame/date'
 import type { Call } from '../frame/sui'
 import type { Person } from './people'
 
@@ -58,9 +59,14 @@ export function pageOf<T>(rows: T[], pageIndex: string | undefined, size = 10) {
 let lastId = 1000
 export const newId = () => String((lastId += 1))
 
+const clock = seeded(() => ({ ahead: 0 }))
+export const now = () => new Date(Date.now() + clock.ahead)
+/** For stories that happen at another hour or day; a reset brings the present back. */
+export const setClock = (at: string) => (clock.ahead = Number(readDate(at)) - Date.now())
+
 /** A day or moment counted from today, as the services write it: "2027-01-02T08:30:00". */
 export function moment(days: number, time = '00:00') {
-  const date = new Date()
+  const date = now()
   date.setDate(date.getDate() + days)
   const two = (n: number) => String(n).padStart(2, '0')
   return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}T${time}:00`
@@ -68,7 +74,7 @@ export function moment(days: number, time = '00:00') {
 
 /** The present moment in the same form. */
 export function rightNow() {
-  const date = new Date()
+  const date = now()
   return moment(0, `${String(date.getHours()).padStart(2, '0')}:${String(date.getMinutes()).padStart(2, '0')}`)
 }
 

@@ -1,4 +1,5 @@
 import { meeting } from './meeting'
+import { attend } from './attend'
 import { passportService } from './passport'
 import { reception } from './reception'
 import { research } from './research'
@@ -8,5 +9,6 @@ export const services: Record<string, object> = {
   468: reception,
   470: research,
   478: meeting,
+  481: attend,
   491: passportService,
 }
