@@ -1,4 +1,5 @@
 import { readDate } from '../../frame/date'
+import type { State } from '../../frame/show/RecordCard.vue'
 
 type Code = number | undefined
 
@@ -33,9 +34,8 @@ const clockStates = wordOf({ 1: '正常', 2: '迟到', 3: '早退', 4: '缺卡',
 export const getKQStatusName = (status = 0) =>
   status === 5 || (status >= 8 && status <= 16) ? '请假' : clockStates(status)
 
-const clockColors = wordOf({ 2: 'late', 3: 'bad', 4: 'bad', 5: 'past', 6: 'late' }, 'brand')
-/** The colour class that goes with `getKQStatusName`. */
-export const getKQStatusColor = (status = 0) => (status > 7 ? 'past' : clockColors(status))
+const clockTones: Record<number, State[1]> = { 2: 'late', 3: 'bad', 4: 'bad', 5: 'past', 6: 'late' }
+export const getKQState = (status = 0): State => [getKQStatusName(status), status > 7 ? 'past' : clockTones[status]]
 
 /** Weekday values of a rule, 1 Monday to 7 Sunday. */
 export const weekName = wordOf({ 1: '一', 2: '二', 3: '三', 4: '四', 5: '五', 6: '六', 7: '日' })
@@ -47,15 +47,15 @@ export const getUserPosition = wordOf(positions)
 /** The same positions as the make-up form names them. */
 export const getMakeUpPosition = wordOf({ ...positions, 4: '年级组长', 5: '学科组长' })
 
-/** State of a request in the user's records, with its colour class. */
-export const recordStates: Record<number, [word: string, color: string]> = {
+/** State of a request in the user's records. */
+export const recordStates: Record<number, State> = {
   1: ['审核中', 'late'],
   2: ['同意', 'good'],
   3: ['不同意', 'bad'],
 }
 
 /** State of a cancellation, shown on agreed leave alone. */
-export const destroyStates: Record<number, [word: string, color: string]> = {
+export const destroyStates: Record<number, State> = {
   2: ['销假审核中', 'late'],
   3: ['销假通过', 'good'],
   4: ['销假不通过', 'bad'],

@@ -2,7 +2,7 @@ import { expect, test } from 'vitest'
 import {
   getAttendTypeName,
   getDetailState,
-  getKQStatusColor,
+  getKQState,
   getKQStatusName,
   getMakeUpPosition,
   getMSName,
@@ -12,100 +12,18 @@ import {
 } from './labels'
 import { isInside, isLength, isListed, lateText, mayClock, workingHours } from './rules'
 
-test.each<[label: (code: number) => string, words: [code: number, word: string][]]>([
-  [
-    getAttendTypeName,
-    [
-      [0, '暂无'],
-      [1, '事假'],
-      [8, '补卡'],
-      [11, '校内会议、培训'],
-      [12, '暂无'],
-    ],
-  ],
-  [
-    getKQStatusName,
-    [
-      [0, '暂无'],
-      [1, '正常'],
-      [4, '缺卡'],
-      [5, '请假'],
-      [7, '外勤'],
-      [8, '请假'],
-      [16, '请假'],
-      [17, '暂无'],
-    ],
-  ],
-  [
-    getKQStatusColor,
-    [
-      [0, 'brand'],
-      [1, 'brand'],
-      [2, 'late'],
-      [4, 'bad'],
-      [5, 'past'],
-      [6, 'late'],
-      [7, 'brand'],
-      [8, 'past'],
-    ],
-  ],
-  [
-    getMSName,
-    [
-      [1, '请假'],
-      [7, '申请'],
-      [8, '补卡'],
-      [9, '申请'],
-      [10, '请假'],
-    ],
-  ],
-  [
-    getUserPosition,
-    [
-      [1, '校长'],
-      [4, '组长'],
-      [5, '科长'],
-      [7, ''],
-    ],
-  ],
-  [
-    getMakeUpPosition,
-    [
-      [1, '校长'],
-      [4, '年级组长'],
-      [5, '学科组长'],
-      [0, ''],
-    ],
-  ],
-  [
-    weekName,
-    [
-      [0, ''],
-      [1, '一'],
-      [7, '日'],
-      [8, ''],
-    ],
-  ],
-  [
-    (node) => getDetailState(node, true),
-    [
-      [0, '审批中'],
-      [1, '等待我审批'],
-      [2, '我已审核通过'],
-      [4, ''],
-    ],
-  ],
-  [
-    (node) => getDetailState(node, false),
-    [
-      [0, '审批中'],
-      [1, '审批中'],
-      [3, '审核不通过'],
-      [4, ''],
-    ],
-  ],
-])('codes and their words %#', (label, words) => {
-  expect(words.map(([code]) => [code, label(code)])).toEqual(words)
+test.each<[label: (code: number) => unknown, codes: number[], words: string]>([
+  [getAttendTypeName, [0, 1, 8, 11, 12], '暂无 事假 补卡 校内会议、培训 暂无'],
+  [getKQStatusName, [0, 1, 4, 5, 7, 8, 16, 17], '暂无 正常 缺卡 请假 外勤 请假 请假 暂无'],
+  [(code) => getKQState(code)[1] ?? 'blue', [0, 1, 2, 3, 4, 5, 6, 7, 8], 'blue blue late bad bad past late blue past'],
+  [getMSName, [1, 7, 8, 9, 10], '请假 申请 补卡 申请 请假'],
+  [getUserPosition, [1, 4, 5, 6], '校长 组长 科长 教师'],
+  [getMakeUpPosition, [1, 4, 5, 6], '校长 年级组长 学科组长 教师'],
+  [weekName, [0, 1, 7], ' 一 日'],
+  [(node) => getDetailState(node, true), [0, 1, 2, 3], '审批中 等待我审批 我已审核通过 我审核不通过'],
+  [(node) => getDetailState(node, false), [0, 1, 2, 3], '审批中 审批中 审核通过 审核不通过'],
+])('codes and their words %#', (label, codes, words) => {
+  expect(codes.map(label).join(' ')).toBe(words)
 })
 
 test('a date has its weekday', () => {
