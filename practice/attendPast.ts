@@ -40,23 +40,23 @@ export const firstDay = () => dayText(monthsAgo(3))
 
 /** A rule for each month of the last year, and one for today and the weeks to come, whatever the weekday. */
 export function pastSettings(): Setting[] {
-  const office = { Longitude: school.lng, Latitude: school.lat, Radius: 300, AddressTitle: places[0]!.title }
-  const setting = (from: Date, to: Date, weekdays: number[], start: string, end: string): Setting => ({
+  const { title: AddressTitle, address: Address } = places[0]!
+  const office = { AddressTitle, Address, Longitude: school.lng, Latitude: school.lat, Radius: 300 }
+  const setting = (from: Date, to: Date, weekdays: number[], [start, end] = ['08:00', '17:00']): Setting => ({
     ...office,
-    Address: places[0]!.address,
     from: dayText(from),
     to: dayText(to),
-    start,
-    end,
+    start: start!,
+    end: end!,
     weekdays,
     LeaveTtime: 8,
     ClockFirst: 60,
     ClockLeaveEarly: 60,
   })
   const months = Array.from({ length: 13 }, (_, ago) =>
-    setting(monthsAgo(ago), addDays(monthsAgo(ago - 1), -1), [1, 2, 3, 4, 5], '08:00', '17:00'),
+    setting(monthsAgo(ago), addDays(monthsAgo(ago - 1), -1), [1, 2, 3, 4, 5], ago > 3 ? ['08:10', '16:40'] : undefined),
   )
-  return [setting(now(), addDays(now(), 27), [1, 2, 3, 4, 5, 6, 7], '08:00', '17:00'), ...months]
+  return [setting(now(), addDays(now(), 27), [1, 2, 3, 4, 5, 6, 7]), ...months]
 }
 
 const usualTimes =
@@ -118,6 +118,9 @@ const lines = (): Line[] => [
   ['田晓东', 8, ...day(lastMonth(16)), '手机没电，未能打卡', 1, '周敏', invitation],
   ['韩雪', 4, ...days(1, 3), '腰椎间盘突出复发，需要理疗', 1, '周敏', certificate],
   ['冯子墨', 7, ...days(3, 4), '参加省级骨干教师外出培训', 3, '周敏', invitation],
+  ['曹雨桐', 1, '1 13:30', '1 17:00', '下午带孩子打疫苗', 1, '宋玉兰'],
+  ['彭思远', 11, ...day(3), '参加校内心理健康教育培训', 1, '宋玉兰'],
+  ['曾淑芬', 8, ...day(lastMonth(15)), '在校门口维持秩序，错过了打卡时间', 2, '宋玉兰', invitation],
   ['许文静', 1, ...day(4), '搬家', 3, '宋玉兰+', { DestroyStatus: 2 }],
   ['蒋正阳', 2, ...days(14, 23), '结婚', 6, '周敏'],
   ['余梦瑶', 1, '2 13:00', '2 17:00', '下午到银行办理业务', 8, '周敏'],

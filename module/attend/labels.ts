@@ -1,4 +1,5 @@
 import { readDate } from '../../frame/date'
+import { getUserPosition } from '../../frame/form/people'
 import type { State } from '../../frame/show/RecordCard.vue'
 
 type Code = number | undefined
@@ -42,10 +43,9 @@ export const weekName = wordOf({ 1: '一', 2: '二', 3: '三', 4: '四', 5: '五
 
 export const getWeek = (date: string | Date) => `星期${weekName(readDate(date)?.getDay() || 7)}`
 
-const positions = { 1: '校长', 2: '副校长', 3: '主任', 4: '组长', 5: '科长', 6: '教师' }
-export const getUserPosition = wordOf(positions)
-/** The same positions as the make-up form names them. */
-export const getMakeUpPosition = wordOf({ ...positions, 4: '年级组长', 5: '学科组长' })
+const makeUpPositions: Record<number, string> = { 4: '年级组长', 5: '学科组长' }
+/** Positions as the make-up form names them. */
+export const getMakeUpPosition = (level: number) => makeUpPositions[level] ?? getUserPosition(level)
 
 /** State of a request in the user's records. */
 export const recordStates: Record<number, State> = {

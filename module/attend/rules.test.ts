@@ -6,7 +6,6 @@ import {
   getKQStatusName,
   getMakeUpPosition,
   getMSName,
-  getUserPosition,
   getWeek,
   weekName,
 } from './labels'
@@ -17,7 +16,6 @@ test.each<[label: (code: number) => unknown, codes: number[], words: string]>([
   [getKQStatusName, [0, 1, 4, 5, 7, 8, 16, 17], '暂无 正常 缺卡 请假 外勤 请假 请假 暂无'],
   [(code) => getKQState(code)[1] ?? 'blue', [0, 1, 2, 3, 4, 5, 6, 7, 8], 'blue blue late bad bad past late blue past'],
   [getMSName, [1, 7, 8, 9, 10], '请假 申请 补卡 申请 请假'],
-  [getUserPosition, [1, 4, 5, 6], '校长 组长 科长 教师'],
   [getMakeUpPosition, [1, 4, 5, 6], '校长 年级组长 学科组长 教师'],
   [weekName, [0, 1, 7], ' 一 日'],
   [(node) => getDetailState(node, true), [0, 1, 2, 3], '审批中 等待我审批 我已审核通过 我审核不通过'],

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import { addDays, formatDate } from '../../frame/date'
+import type { PickedUser } from '../../frame/form/people'
 import { sameId } from '../../frame/text'
 import type { AddAttend, AttendSetting, AttendUser, Id } from './service'
 
@@ -13,8 +14,8 @@ export interface AttendRecord {
   EndDate: string
   LeaveTtime: string
   Remark: string
-  HandlerUserIds: AttendUser[]
-  CcUserIds: AttendUser[]
+  HandlerUserIds: PickedUser[]
+  CcUserIds: PickedUser[]
   /** The requester was among the proposed approvers, and may change them. */
   isBenRen: boolean
   imgUrl1: string
@@ -37,7 +38,7 @@ export const newRecord = (known: Partial<AttendRecord> = {}): AttendRecord => ({
   ...known,
 })
 
-const idsOf = (people: AttendUser[]) => people.map((one) => one.UserId)
+const idsOf = (people: PickedUser[]) => people.map((one) => one.UserId)
 
 /** What is sent of a request. */
 export const fieldsOf = (record: AttendRecord): AddAttend => ({
@@ -95,11 +96,15 @@ const lists = {
 } as const
 export type PickFlag = keyof typeof lists
 
+/** People as the service lists them, in the form that the tiles of a form take. */
+export const pickedUsers = (people: AttendUser[]): PickedUser[] =>
+  people.map(({ UserId, UserName, Administrative }) => ({ UserId, UserName, Level: Administrative }))
+
 /** Adds somebody to the approvers ("1") or the copies ("2") of the waiting request; says so when they are there. */
 export function addPerson(flag: PickFlag, person: AttendUser) {
   const { people, known } = lists[flag]
   const there = store.attendRecord?.[people]
   if (there?.some((one) => sameId(one.UserId, person.UserId))) return known
-  there?.push(person)
+  there?.push(...pickedUsers([person]))
   return undefined
 }
