@@ -26,7 +26,10 @@ export function pageFiles(mode = 'production'): PageFile[] {
     { file: 'gwsite/gwh.html', id: 'gwh', title: '附件预览', entry: 'gwsite/page.ts' },
   ]
   if (mode === 'practice')
-    files.push({ file: 'parts.html', id: 'parts', title: '公用部件', entry: 'practice/parts/page.ts' })
+    files.push(
+      { file: 'parts.html', id: 'parts', title: '公用部件', entry: 'practice/parts/page.ts' },
+      { file: 'empty.html', id: 'empty', title: '空白页', entry: 'practice/empty/page.ts' },
+    )
   return files.filter(({ entry }) => existsSync(join(root, entry)))
 }
 

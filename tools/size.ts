@@ -1,0 +1,57 @@
+// Prints what each page of the last practice build loads until its home screen stands, as it travels: npm run size
+// With a page's name it lists that page's files: npm run size -- attend
+import { readFileSync } from 'node:fs'
+import { join } from 'node:path'
+import { gzipSync } from 'node:zlib'
+import { chromium } from '@playwright/test'
+import { openSchool } from '../practice/server'
+import { browserPath, clientFolder, signInAs } from '../tests/browser'
+import { pageFiles } from './pages'
+
+/** Compressed kilobytes of script and style: in all, and beyond what the launcher has brought already. */
+const targets = { all: 120, own: 35 }
+
+const school = await openSchool(clientFolder)
+const browser = await chromium.launch({ executablePath: await browserPath() })
+
+const sizes = new Map<string, number>()
+function weight(files: Iterable<string>) {
+  let bytes = 0
+  for (const file of files) {
+    if (!sizes.has(file)) sizes.set(file, gzipSync(readFileSync(join(clientFolder, file))).length)
+    bytes += sizes.get(file)!
+  }
+  return bytes / 1024
+}
+
+/** The files that a signed-in user's browser asks for, starting with nothing. */
+async function filesOf(address: string) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 667 } })
+  const page = await context.newPage()
+  await signInAs(page, school.address, 'admin')
+  const files = new Set<string>()
+  page.on('request', (request) => {
+    const { origin, pathname } = new URL(request.url())
+    if (origin === school.address && /\.(m?js|css)$/.test(pathname)) files.add(pathname)
+  })
+  await page.goto(`${school.address}/${address}`, { waitUntil: 'networkidle' })
+  await context.close()
+  return files
+}
+
+const asked = process.argv[2]
+const launcher = await filesOf('index.html#/checkSystem')
+const over = (size: number, target: number) => `${size.toFixed(1).padStart(8)}${size > target ? ' !' : '  '}`
+
+console.log(`page            all, KB   beyond the launcher (targets ${targets.all} and ${targets.own}, "!" is over)`)
+for (const { id, file } of pageFiles()) {
+  if (asked && asked !== id) continue
+  const files = id === 'index' ? launcher : await filesOf(file)
+  const own = id === 'index' ? [] : [...files].filter((one) => !launcher.has(one))
+  console.log(`${id.padEnd(14)}${over(weight(files), targets.all)}${over(weight(own), targets.own)}`)
+  if (asked)
+    for (const one of files)
+      console.log(`${weight([one]).toFixed(1).padStart(8)}  ${own.includes(one) ? '+' : ' '} ${one}`)
+}
+await browser.close()
+school.close()

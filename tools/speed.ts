@@ -1,0 +1,53 @@
+// Prints how long each page of the last practice build takes until its home screen is drawn, on a processor
+// slowed down to a phone's, beside an empty page of the same stack: npm run speed -- [page] [rounds]
+import { chromium } from '@playwright/test'
+import { openSchool } from '../practice/server'
+import { browserPath, clientFolder, signInAs } from '../tests/browser'
+import { pageFiles } from './pages'
+
+const target = 1.5
+const slowdown = 4
+const [only = '', rounds = '9'] = process.argv.slice(2)
+
+const school = await openSchool(clientFolder)
+const browser = await chromium.launch({ executablePath: await browserPath() })
+
+/** Milliseconds from the start of the load to the first frame that shows the home screen. */
+async function timeOf(address: string) {
+  const context = await browser.newContext({ viewport: { width: 375, height: 667 } })
+  const page = await context.newPage()
+  await signInAs(page, school.address, 'admin')
+  await page.addInitScript(() => {
+    new MutationObserver((_changes, observer) => {
+      if (!document.querySelector('main > :not(.redirect)')) return
+      observer.disconnect()
+      requestAnimationFrame(() => performance.mark('home'))
+    }).observe(document, { childList: true, subtree: true })
+  })
+  const devices = await context.newCDPSession(page)
+  await devices.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
+  await page.goto(`${school.address}/${address}`)
+  const time = await page.waitForFunction(() => performance.getEntriesByName('home')[0]?.startTime)
+  const result = (await time.jsonValue())!
+  await context.close()
+  return result
+}
+
+const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!
+
+console.log(`page              ms   times the empty page (target ${target}, "!" is over)`)
+for (const { id, file } of pageFiles()) {
+  if (only && only !== id) continue
+  const address = id === 'index' ? 'index.html#/checkSystem' : file
+  const [own, empty]: [number[], number[]] = [[], []]
+  for (let i = 0; i < Number(rounds); i += 1) {
+    own.push(await timeOf(address))
+    empty.push(await timeOf('empty.html'))
+  }
+  const ratio = median(own) / median(empty)
+  console.log(
+    `${id.padEnd(14)}${median(own).toFixed(0).padStart(6)}${ratio.toFixed(2).padStart(8)}${ratio > target ? ' !' : ''}`,
+  )
+}
+await browser.close()
+school.close()
