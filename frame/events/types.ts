@@ -166,26 +166,7 @@ export interface EventDrafts {
 
 // ---- Who has and who has not
 
-export interface MemberRow {
-  /** What a reminder names this person by. */
-  key: string
-  name: string
-  /** Without one the badge of the name stands in its place. */
-  picture?: string
-  label: string
-  /** Below the name. */
-  lines: string[]
-}
-
-export interface MemberStatusProps {
-  tabs: [done: string, missing: string]
-  button: string
-  /** Status 1 asks for those who have, 2 for those who have not. */
-  load: (id: string, status: 1 | 2, pageIndex: number) => Rows<MemberRow>
-  remind: (id: string, keys: string[]) => Done
-  /** The screen starts afresh after a reminder; else only the ticks go. */
-  afresh: boolean
-}
+export type { MemberRow, MemberStatusProps } from '../list/members'
 
 // ---- Attendance
 

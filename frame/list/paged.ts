@@ -1,7 +1,9 @@
-/** What a list asks for: a service's answer, or anything with these fields of it. */
-export interface PageOfRows<Row> {
+/** What the shared parts read of a service's answer. */
+export interface Answered {
   IsPass: boolean
   Desc: string
+}
+export interface PageOfRows<Row> extends Answered {
   ReturnList: Row[] | null
 }
 
