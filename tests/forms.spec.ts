@@ -197,3 +197,45 @@ test('a rich text is not rewritten while it is typed, and lets nothing in that r
   await expect(box).toHaveText('已保存的内容')
   expect(await page.evaluate(() => 'hit' in window)).toBe(false)
 })
+
+test('people are chosen by department, by search and within limits', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/People')
+  const tick = (name: string | RegExp) => page.getByRole('checkbox', { name })
+  const department = (name: string) => page.getByRole('button', { name, expanded: false })
+  const confirm = page.getByRole('button', { name: '确定' })
+  const members = page.locator('.van-cell').filter({ hasText: '活动参与人' }).locator('.name')
+
+  await page.getByRole('button', { name: '添加活动参与人' }).click()
+  await confirm.click()
+  await expect(page.getByRole('alert')).toHaveText('请至少选择一个用户')
+  await department('语文组(10人)').click()
+  await tick('欧阳若曦').click()
+  await expect(tick('语文组')).toHaveAttribute('aria-checked', 'mixed')
+  // One department is open at a time.
+  await department('校长室(3人)').click()
+  await expect(tick('欧阳若曦')).toBeHidden()
+  await tick('校长室').click()
+  await expect(tick('陈国栋')).toBeChecked()
+
+  // A search shows its first hits at once; who was ticked before stays chosen.
+  await page.getByPlaceholder('搜索').fill('若')
+  await expect(page.getByRole('button', { name: '语文组(0人)' })).toBeVisible()
+  await page.getByPlaceholder('搜索').fill('晓燕')
+  await tick('吴晓燕').click()
+  await confirm.click()
+  await expect(members).toHaveText(['欧阳若曦', '陈国栋', '林雅琴', '赵文博', '吴晓燕'])
+
+  // One taken out on the form is offered again, the others are not.
+  await page.getByRole('button', { name: '移除陈国栋' }).click()
+  await page.getByRole('button', { name: '添加活动参与人' }).click()
+  await department('校长室(1人)').click()
+  await tick('全选').click()
+  await expect(page.getByText(/^已选\d+人$/)).toHaveText(/已选[4-9]\d人/)
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(members).toHaveCount(4)
+
+  await page.getByRole('button', { name: '添加负责人' }).click()
+  await tick('校长室').click()
+  await expect(page.getByText('负责人只允许选一人')).toBeVisible()
+  await expect(tick('校长室')).not.toBeChecked()
+})

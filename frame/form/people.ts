@@ -1,21 +1,6 @@
+import type { PickedUser, UserRow } from '../people'
+
 // The rules of choosing people, without a screen. Ids are compared by their texts.
-
-export interface UserRow {
-  UserId: string | number
-  UserName: string
-  Depart: string | number
-  DepartName: string
-  /** Position code. */
-  Administrative: number
-}
-
-/** Somebody chosen, as forms keep them. */
-export interface PickedUser {
-  UserId: string | number
-  UserName: string
-  /** Position code. */
-  Level: number
-}
 
 const positions = ['', '校长', '副校长', '主任', '组长', '科长', '教师']
 export const getUserPosition = (level: number) => positions[level] ?? ''
@@ -52,10 +37,10 @@ export function departments(people: UserRow[], chosen: string[], search = '', hi
   return [...found.values()]
 }
 
-/** Whether all of these people, some or none are chosen. */
-export function ticked(people: { UserId: string | number }[], chosen: readonly string[]): boolean | 'some' {
+/** Whether all of these people, none, or some ("mixed") are chosen. */
+export function ticked(people: { UserId: string | number }[], chosen: readonly string[]): boolean | 'mixed' {
   const count = people.filter((person) => chosen.includes(idOf(person))).length
-  return count > 0 && (count === people.length || 'some')
+  return count > 0 && (count === people.length || 'mixed')
 }
 
 /** The choice after ticking these people, or unticking them when all were chosen; a text says why it can't be. */

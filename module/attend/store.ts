@@ -1,6 +1,6 @@
 import { reactive } from 'vue'
 import { addDays, formatDate } from '../../frame/date'
-import type { PickedUser } from '../../frame/form/people'
+import type { PickedUser } from '../../frame/people'
 import { sameId } from '../../frame/text'
 import type { AddAttend, AttendSetting, AttendUser, Id } from './service'
 
