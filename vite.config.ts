@@ -36,7 +36,11 @@ export default defineConfig(({ mode }) => ({
     }),
     Icons({ compiler: 'vue3', scale: 1 }),
   ],
-  css: { postcss: { plugins: [pxToRem({ rootValue: 50, propList: ['*'], minPixelValue: 2 })] } },
+  css: {
+    postcss: {
+      plugins: [pxToRem({ rootValue: 50, propList: ['*'], minPixelValue: 2, selectorBlackList: [/^html$/] })],
+    },
+  },
   build: {
     target: ['chrome87', 'safari14'],
     outDir: mode === 'practice' ? 'dist-practice' : 'dist',
