@@ -48,6 +48,10 @@ const accounts: Record<string, string> = {
   李子轩: 'student',
 }
 
+/** Head images of those who have chosen one. */
+const faces: Record<string, number> = { 周敏: 8, 陈国栋: 7, 宋玉兰: 4, 唐嘉怡: 2, 李子轩: 5 }
+const headImage = (name: string) => (faces[name] ? `face-${faces[name]}.svg` : '')
+
 // Role values by account; "staff" stands for every other colleague, "pupil" for every other student.
 const roles: Record<string, Record<string, string>> = {
   attend: { staff: '002', admin: '001,002,003', leader: '002,003' },
@@ -81,7 +85,7 @@ function everybody(): Person[] {
         UserState: 0,
         UserType: 2,
         Email: `${account}@qingmu.example`,
-        HeadImg: '',
+        HeadImg: headImage(UserName),
         roles: rolesOf(account, 'staff'),
       }
     }),
@@ -101,7 +105,7 @@ function everybody(): Person[] {
       UserState: 0,
       UserType: 1,
       Email: '',
-      HeadImg: '',
+      HeadImg: headImage(UserName),
       roles: rolesOf(account, 'pupil'),
     }
   })
