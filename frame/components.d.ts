@@ -41,7 +41,6 @@ declare module 'vue' {
     IPhX: typeof import('~icons/ph/x')['default']
     IPhXBold: typeof import('~icons/ph/x-bold')['default']
     MemberStatusList: typeof import('./list/MemberStatusList.vue')['default']
-    ModuleIcon: typeof import('./show/ModuleIcon.vue')['default']
     NameBadge: typeof import('./show/NameBadge.vue')['default']
     NoticeDetail: typeof import('./show/NoticeDetail.vue')['default']
     PagedList: typeof import('./list/PagedList.vue')['default']
