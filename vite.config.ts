@@ -23,6 +23,17 @@ const kitIcons: Plugin = {
   load: (id) => (id.endsWith('vant/es/icon/index.css') ? readFile('frame/kit-icons.css', 'utf8') : undefined),
 }
 
+/**
+ * What pages share travels in few files, which stay cached from page to page: the libraries, the frame that every page
+ * starts with, and the parts that many screens use. What only some screens use comes with them, in files worth a request.
+ */
+const chunks = [
+  { name: 'vue', test: /node_modules\/(@vue|vue|vue-router)\//, priority: 4 },
+  { name: 'frame', test: /\/frame\//, tags: ['$initial' as const], minShareCount: 4, priority: 3 },
+  { name: 'parts', test: /\/(node_modules\/(vant|@vant)|frame)\//, minShareCount: 10, priority: 2 },
+  { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 20_000, priority: 1 },
+]
+
 export default defineConfig(({ mode }) => ({
   base: './',
   plugins: [
@@ -46,5 +57,6 @@ export default defineConfig(({ mode }) => ({
     outDir: mode === 'practice' ? 'dist-practice' : 'dist',
     emptyOutDir: true,
     manifest: true,
+    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
   },
 }))

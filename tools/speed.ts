@@ -33,7 +33,10 @@ async function timeOf(address: string) {
   return result
 }
 
-const median = (times: number[]) => times.sort((a, b) => a - b)[Math.floor(times.length / 2)]!
+function median(times: number[]) {
+  times.sort((a, b) => a - b)
+  return times[Math.floor(times.length / 2)]!
+}
 
 console.log(`page              ms   times the empty page (target ${target}, "!" is over)`)
 for (const { id, file } of pageFiles()) {
