@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { getNewDay, interval, intervalToMinutes } from './date'
+import { calculateDiffTime, formatDate, getNewDay, interval, intervalToMinutes } from './date'
 
 test.each([
   ['2027/03/01 08:00:00', '2027/03/01 08:00:00', '0.0', 0],
@@ -22,4 +22,26 @@ test.each([
   ['2028/2/28', 1, '2028/02/29'],
 ])('%s moved by %d days is %s', (day, days, moved) => {
   expect(getNewDay(day, days)).toBe(moved)
+})
+
+test.each([
+  ['y-m-d', '2027-01-02T08:30:00.123', '2027-01-02'],
+  ['y-m-d', '2027/1/2', '2027-01-02'],
+  ['', '2027-01-02 08:30:05', '2027-01-02 08:30:05'],
+  ['y年m月d日', '2027-11-02', '2027年11月02日'],
+  ['m-d h:i', '2027-01-02T08:30:00', '01-02 08:30'],
+  ['y/m/d 0:0:0', '2027-01-02T08:30:00', '2027/01/02 0:0:0'],
+  ['y-y', '2027-01-02', '2027-y'],
+  ['y/m/d', '0001-01-01T00:00:00', '1/01/01'],
+  ['y/m/d', '2027-02-30', 'NaN/NaN/NaN'],
+  ['y/m/d', '明天', 'NaN/NaN/NaN'],
+  ['y/m/d', '', ''],
+  ['y/m/d', 'null', ''],
+  ['y/m/d', undefined, ''],
+])('%j of %j is %j', (pattern, value, text) => expect(formatDate(pattern, value)).toBe(text))
+
+test('the distance between two moments is the same in either order', () => {
+  const [a, b] = [new Date(2027, 0, 2, 8), new Date(2027, 0, 2, 10, 5, 9)]
+  expect(calculateDiffTime(a, b)).toEqual([2, 5, 9])
+  expect(calculateDiffTime(b, a)).toEqual([2, 5, 9])
 })

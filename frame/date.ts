@@ -17,7 +17,9 @@ export function readDate(value: string | number | Date | null | undefined): Date
   )
   if (!found) return undefined
   const [year, month, day, hour, minute, second] = found.slice(1).map((part) => Number(part ?? 0)) as number[]
-  const date = new Date(year!, month! - 1, found[3] === undefined ? 1 : day, hour, minute, second)
+  const date = new Date(2000, 0, 1, hour, minute, second)
+  // On its own: the constructor takes the year 1 of a date that was never set for 1901.
+  date.setFullYear(year!, month! - 1, found[3] === undefined ? 1 : day)
   return date.getMonth() === month! - 1 ? date : undefined
 }
 

@@ -43,18 +43,18 @@ function headers(): Record<string, string> {
   }
 }
 
-/** Lists and records as `Ids[0]=7` and `List[0][UserId]=7`; an empty list writes nothing, nor does a file. */
-export function formFields(fields: object): URLSearchParams {
-  const written = new URLSearchParams()
-  const write = (name: string, value: unknown) => {
-    if (value instanceof Blob) return
-    if (typeof value === 'object' && value !== null)
-      for (const [key, inner] of Object.entries(value)) write(`${name}[${key}]`, inner)
-    else written.append(name, String(value ?? ''))
-  }
-  for (const [name, value] of Object.entries(fields)) write(name, value)
-  return written
+/** Lists and records as `Ids[0]=7` and `List[0][UserId]=7`; an empty list writes nothing. */
+function pairs(fields: object, within = ''): [string, string | Blob][] {
+  return Object.entries(fields).flatMap(([key, value]: [string, unknown]) => {
+    const name = within ? `${within}[${key}]` : key
+    if (value instanceof Blob) return [[name, value]]
+    return typeof value === 'object' && value !== null ? pairs(value, name) : [[name, String(value ?? '')]]
+  })
 }
+
+/** Fields for a query or a form-encoded body, where a file writes nothing. */
+export const formFields = (fields: object) =>
+  new URLSearchParams(pairs(fields).filter((pair): pair is [string, string] => typeof pair[1] === 'string'))
 
 async function answerOf<C extends Call>(address: string, init: RequestInit, quiet?: boolean) {
   const stop = new AbortController()
@@ -121,9 +121,7 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
     /** Fields as a multipart form; files keep their names. */
     postImg<P extends Path>(path: P, fields: FieldsOf<S[P]>) {
       const form = new FormData()
-      form.append('chantCode', chantCode)
-      for (const [name, value] of Object.entries(fields as object))
-        form.append(name, value instanceof Blob ? value : String(value))
+      for (const [name, value] of pairs({ chantCode, ...(fields as object) })) form.append(name, value)
       return answerOf<S[P]>(`${base()}/${path}`, { method: 'POST', body: form, cache: 'no-store' })
     },
   }

@@ -1,0 +1,36 @@
+import { expect, test } from 'vitest'
+import { cutOutNumber, distinctList, holdsId, isFloat, isMobile, IsNullOrEmpty, rmoney } from './text'
+
+test.each([
+  ['IsNullOrEmpty', IsNullOrEmpty, [undefined, null, '', 'undefined', 'null'], [0, false, ' ']],
+  ['isMobile', isMobile, ['13800138000', '13800138***'], ['12800138000', '1380013800', '138001380001', '13800138**0']],
+  ['isFloat', isFloat, ['12', '12.5', '12.50', '.5'], ['12.505', '12.', '-1', '']],
+] as [string, (value: unknown) => boolean, unknown[], unknown[]][])('%s', (_, check, yes, no) => {
+  expect(yes.filter((value) => !check(value))).toEqual([])
+  expect(no.filter(check)).toEqual([])
+})
+
+test.each([
+  [1234, '1,234.00'],
+  [123, '123.00'],
+  ['1234567.891', '1,234,567.89'],
+  [-123, '-123.00'],
+  ['免费', 'NaN'],
+])('the amount %j is written %j', (amount, text) => expect(rmoney(amount)).toBe(text))
+
+test.each([
+  ['12,123', 12, true],
+  ['|12|3|', '3', true],
+  ['12,123', 2, false],
+  ['12,123', '', false],
+  [null, 12, false],
+])('%j holds the id %j: %j', (joined, id, held) => expect(holdsId(joined, id)).toBe(held))
+
+test('one digit after the point is cut off, not rounded', () => {
+  expect([2.56, 3].map(cutOutNumber)).toEqual(['2.5', 3])
+})
+
+test('a list without repeats keeps the first of each', () => {
+  expect(distinctList([3, '3', 1, 3])).toEqual([3, 1])
+  expect(distinctList([{ id: 1 }, { id: '1' }, { id: 2 }], 'id')).toEqual([{ id: 1 }, { id: 2 }])
+})
