@@ -10,6 +10,7 @@ import { toast, uncover, wait } from './flow'
 import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
 import { picking } from './pick'
+import { touchByMouse } from './platform/mouse'
 import PageRoot from './root/PageRoot.vue'
 import './style.css'
 
@@ -98,6 +99,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     if (error instanceof CodeMissing) void loadAgain(to, from)
     else console.error(error)
   })
+  touchByMouse()
   createApp(PageRoot).use(router).mount(`#${page.name}`)
 }
 

@@ -1,6 +1,302 @@
+import type { Page } from '@playwright/test'
+import { moduleCatalog } from '../frame/modules'
 import { expect, test } from './school'
 
-test('the page of shared parts opens', async ({ enter }) => {
-  const page = await enter('teacher', 'parts.html')
-  await expect(page).toHaveURL(/#\/Index/)
+const connection = '无法连接到服务器，请检查网络是否连接'
+const ball = (page: Page) => page.getByRole('button', { name: '切换应用' })
+const storedKeys = (page: Page) => page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
+const store = (page: Page, keys: Record<string, string>) =>
+  page.evaluate((stored) => Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, value)), keys)
+
+test.describe('a module page opened by its address', () => {
+  test('confirms its own token and opens its home screen', async ({ enter, school }) => {
+    const page = await enter('teacher', 'practice/blank')
+    await store(page, { Login_TOKEN: 'another' })
+    const check = page.waitForRequest('**/CommonPassport/IsLogin')
+    await page.goto(`${school}/research.html`)
+    const { ResearchSys_TOKEN: token } = await storedKeys(page)
+    expect((await check).postDataJSON()).toEqual({ token, chantCode: 'qmtr', app: true })
+    expect((await check).headers()).toMatchObject({ token, chantcode: 'qmtr', app: 'true' })
+    await expect(page).toHaveURL(/research\.html#\/index$/)
+    await expect(page.getByText('青木实验学校')).toBeVisible()
+
+    await page.goto(`${school}/research.html#/nowhere`)
+    await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
+  })
+
+  test('leads back to the launcher without a valid token, and says so without a connection', async ({ enter }) => {
+    const page = await enter('teacher', 'practice/blank')
+    await store(page, { ResearchSys_TOKEN: 'outdated' })
+    await page.goto('/research.html')
+    await expect(page).toHaveURL(/index\.html/)
+    const left = await storedKeys(page)
+    for (const key of ['ResearchSys_TOKEN', 'Login_TOKEN', 'Sys_ResearchType', 'Sys_UserName'])
+      expect(left).not.toHaveProperty(key)
+    expect(left).toHaveProperty('MeetingSys_TOKEN')
+
+    await page.route('**/IsLogin', (route) => route.abort())
+    await page.goto('/meeting.html')
+    await expect(page.getByText(connection)).toBeVisible()
+    await expect(page).toHaveURL(/index\.html/)
+  })
+})
+
+test.describe('inside the office messenger', () => {
+  test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 13) wxwork/4.1.10 MicroMessenger/7.0.1' })
+
+  test('the first visit is authorised and ends on the home screen, later ones are confirmed', async ({ page }) => {
+    const visit = async () => {
+      const check = page.waitForRequest('**/IsLogin')
+      await page.goto('/research.html')
+      await expect(page).toHaveURL(/\/research\.html#\/index$/)
+      return (await check).postDataJSON() as object
+    }
+    await page.goto('/research.html#/actityrecord')
+    await page.getByRole('link', { name: '唐嘉怡' }).click()
+    await expect(page).toHaveURL(/\/research\.html#\/index$/)
+    const keys = await storedKeys(page)
+    expect(keys).toMatchObject({ Sys_UserName: '唐嘉怡', Research_QYUserId: 'qy-teacher', ApplicationType: '2' })
+    expect(keys.MeetingSys_TOKEN).toBe(keys.ResearchSys_TOKEN)
+
+    await page.goto('/practice/blank')
+    expect(await visit()).toEqual({ token: keys.Research_AuthorizeToken, isQYWeChat: true, chantCode: 'qmtr' })
+  })
+
+  test('an account signs in as well', async ({ page }) => {
+    await page.goto('/research.html#/authorizelogin')
+    const signIn = page.getByRole('button', { name: '登录' })
+    await signIn.click()
+    await expect(page.getByText('请输入账号')).toBeVisible()
+    await page.getByLabel('账号').fill('teacher')
+    await page.getByLabel('密码').fill('wrong')
+    await signIn.click()
+    await expect(page.getByText('账号或密码错误')).toBeVisible()
+    await page.getByLabel('密码').fill('')
+    await page.getByLabel('密码').pressSequentially('12 3字456')
+    await page.getByLabel('密码').press('Enter')
+    await expect(page.getByText('登录成功')).toBeVisible()
+    await expect(page).toHaveURL(/\/research\.html#\/index$/)
+  })
+
+  // What goes wrong, what the user reads, and whether the sign-in is forgotten.
+  const refused = { IsPass: false, Desc: '授权已过期' }
+  const failures: [
+    what: string,
+    address: string,
+    path: string,
+    answer: object | undefined,
+    says: string[],
+    forgets: boolean,
+  ][] = [
+    ['the stored token is refused', '', 'IsLogin', refused, ['授权已过期'], true],
+    ['the stored token is not answered', '', 'IsLogin', undefined, [connection, '登录失败，请联系管理员'], true],
+    ['the code is refused', '?code=old', 'GetQYUserInfo', refused, ['授权已过期'], true],
+    [
+      'the code names nobody',
+      '?code=old',
+      'GetQYUserInfo',
+      { IsPass: true, ReturnObject: null },
+      ['获取用户信息失败，请重试'],
+      true,
+    ],
+    ['the code is not answered', '?code=old', 'GetQYUserInfo', undefined, [connection], false],
+    ['the modules are not answered', '', 'GetPrograms', undefined, [connection], false],
+  ]
+  for (const [what, address, path, answer, says, forgets] of failures)
+    test(`${what}: the reason is told and the page stays`, async ({ enter }) => {
+      const page = await enter('teacher', 'practice/blank')
+      const { ResearchSys_TOKEN } = await storedKeys(page)
+      await store(page, address ? {} : { Research_AuthorizeToken: ResearchSys_TOKEN! })
+      await page.route(`**/${path}*`, (route) => (answer ? route.fulfill({ json: answer }) : route.abort()))
+      await page.goto(`/research.html${address}`)
+      for (const text of says) await expect(page.getByRole('alert').getByText(text)).toBeVisible()
+      await expect(page).toHaveURL(/\/research\.html#\/redirect$/)
+      const left = await storedKeys(page)
+      expect(['ResearchSys_TOKEN', 'Login_TOKEN', 'Sys_UserId'].filter((key) => key in left)).toHaveLength(
+        forgets ? 0 : 3,
+      )
+      expect(left).toHaveProperty('MeetingSys_TOKEN')
+    })
+})
+
+test.describe('inside the app', () => {
+  test.beforeEach(({ page }) =>
+    // What the app puts into a page before its own code: a bridge with the plugin that knows the back button.
+    page.addInitScript(() => {
+      let onBack = () => {}
+      const Capacitor = {
+        PluginHeaders: [{ name: 'App', methods: [{ name: 'addListener' }, { name: 'exitApp', rtype: 'promise' }] }],
+        nativeCallback: (_plugin: string, _method: string, _options: object, callback: () => void) =>
+          (onBack = callback),
+        nativePromise: async (_plugin: string, method: string) => document.body.append(method),
+      }
+      Object.assign(window, { androidBridge: {}, Capacitor, pressBack: () => onBack() })
+    }),
+  )
+
+  test('the back button goes one step back, and on a home screen quits when pressed twice', async ({ enter }) => {
+    const page = await enter('teacher', 'research.html')
+    const press = () => page.evaluate(() => (window as unknown as { pressBack: () => void }).pressBack())
+    await expect(page).toHaveURL(/#\/index$/)
+    await ball(page).click()
+    await expect(page).toHaveURL(/#\/floatingball/)
+    await press()
+    await expect(page).toHaveURL(/#\/index$/)
+
+    await press()
+    await expect(page.getByText('再按一次退出应用')).toBeVisible()
+    await page.waitForTimeout(1100)
+    await press()
+    await expect(page.getByText('exitApp')).toBeHidden()
+    await press()
+    await expect(page.getByText('exitApp')).toBeVisible()
+  })
+})
+
+test('the floating ball is dragged to a side and opens the other modules', async ({ enter }) => {
+  const page = await enter('admin', 'research.html#/search')
+  const place = async () => {
+    const { x, y } = (await ball(page).boundingBox())!
+    return { x: Math.round(x), y: Math.round(y) }
+  }
+  async function drag(x: number, y: number) {
+    const from = await place()
+    await page.mouse.move(from.x + 22, from.y + 22)
+    await page.mouse.down()
+    await page.mouse.move(x, y, { steps: 4 })
+    await page.mouse.up()
+  }
+  for (const [x, y, left, top] of [
+    [187, 300, 0, 278],
+    [188, 660, 330, 602],
+    [20, 5, 0, 0],
+  ] as const) {
+    await drag(x, y)
+    await expect.poll(place).toMatchObject({ x: left, y: top })
+  }
+  await expect(page).toHaveURL(/#\/search$/)
+
+  // It makes room while the list moves under a finger.
+  await page.getByRole('main').dispatchEvent('touchmove')
+  await expect.poll(place).toMatchObject({ x: -30 })
+  await page.getByRole('main').dispatchEvent('touchend')
+  await expect.poll(place).toMatchObject({ x: 0 })
+
+  await ball(page).press('Enter')
+  await expect(page).toHaveURL(/#\/floatingball\?sysName=research$/)
+  await expect(ball(page)).toBeHidden()
+  await page.getByRole('button', { name: '关闭' }).click()
+  await expect(page).toHaveURL(/#\/search$/)
+  await ball(page).click()
+  await page.getByRole('button', { name: '会务管理' }).click()
+  await expect(page).toHaveURL(/meeting\.html#\/index$/)
+})
+
+test('a phone of any width and a desktop window show the same column', async ({ enter, browser }) => {
+  const desktop = await browser.newPage()
+  const page = await enter('teacher', 'research.html#/search', desktop)
+  for (const [width, column] of [
+    [360, 360],
+    [430, 430],
+    [1280, 480],
+  ] as const) {
+    await page.setViewportSize({ width, height: 800 })
+    const right = (width + column) / 2
+    await expect
+      .poll(async () => {
+        const [main, own] = [await page.getByRole('main').boundingBox(), await ball(page).boundingBox()]
+        return [main!.width, Math.round(own!.width / 0.12), Math.round(own!.x + own!.width)]
+      })
+      .toEqual([column, column, right])
+  }
+
+  // Modules beyond the first twelve stand on a second slide, which the mouse reaches as a finger does.
+  await store(page, Object.fromEntries(moduleCatalog.map(({ tokenKey }) => [tokenKey, 'token'])))
+  await ball(page).click()
+  const thirteenth = page.getByRole('button', { name: '场馆预约' })
+  const { x, y } = (await page.getByRole('button', { name: '校本课程' }).boundingBox())!
+  await expect(thirteenth).not.toBeInViewport()
+  await page.mouse.move(x, y)
+  await page.mouse.down()
+  await page.mouse.move(x - 200, y, { steps: 4 })
+  await page.mouse.up()
+  await expect(thirteenth).toBeInViewport()
+  await expect(page).toHaveURL(/research\.html#\/floatingball/)
+  await desktop.close()
+})
+
+test('notices are searched by title, and those opened are remembered', async ({ enter }) => {
+  const page = await enter('teacher', 'practice/blank')
+  await store(page, { Search_Record: '{"broken' })
+  const searchFor = async (text: string) => {
+    await page.goto('/practice/blank')
+    await page.goto('/research.html#/search')
+    await page.getByPlaceholder('请输入您要搜索的内容').fill(text)
+  }
+  const title = '学生离校时间调整的通知'
+  await page.route('**/homeschool.html', (route) => route.fulfill({ contentType: 'text/html', body: '' }))
+  for (const _ of [1, 2]) {
+    await searchFor('离校')
+    await page.getByText(title).click()
+    await expect(page).toHaveURL(/homeschool\.html#\/noticeDetails\?id=/)
+  }
+  await searchFor('')
+  await expect(page.getByText('历史搜索')).toBeVisible()
+  await expect(page.getByText(title)).toHaveCount(1)
+  await page.getByRole('button', { name: '清空' }).click()
+  await expect(page.getByText('暂无搜索记录')).toBeVisible()
+})
+
+test('a wait ends with its time or with its screen', async ({ enter }) => {
+  const page = await enter('teacher', 'practice/blank')
+  const waiting = page.getByText('加载中...')
+  await page.clock.install()
+  await page.route('**/GetSearchList*', () => {})
+  await page.goto('/research.html#/search')
+  await expect(waiting).toBeVisible()
+  await page.clock.runFor(30_000)
+  await expect(page.getByText(connection)).toBeVisible()
+  await expect(waiting).toBeHidden()
+
+  await page.reload()
+  await expect(waiting).toBeVisible()
+  await page.evaluate(() => location.assign('#/nowhere'))
+  await expect(page.getByText('404', { exact: true })).toBeVisible()
+  await expect(waiting).toBeHidden()
+})
+
+test.describe('a screen whose code cannot be fetched', () => {
+  const field = (page: Page) => page.getByPlaceholder('请输入您要搜索的内容')
+  const failed = (page: Page) => page.getByText('页面加载失败，请重试')
+
+  test('without a connection costs nothing', async ({ enter, context }) => {
+    const page = await enter('teacher', 'research.html#/search')
+    await field(page).fill('通知')
+    await context.setOffline(true)
+    await ball(page).click()
+    await expect(failed(page)).toBeVisible()
+    await expect(page.getByRole('status')).toBeHidden()
+    await expect(field(page)).toHaveValue('通知')
+    await page.evaluate(() => document.body.append('同一次打开'))
+    await context.setOffline(false)
+    await ball(page).click()
+    await expect(page).toHaveURL(/#\/floatingball/)
+    await expect(page.getByText('同一次打开')).toBeVisible()
+  })
+
+  test('after a release is fetched by loading the page once more', async ({ enter }) => {
+    const page = await enter('teacher', 'research.html#/search')
+    const gone = '**/assets/QuickSwitch*.js'
+    await page.route(gone, (route) => route.fulfill({ status: 404 }), { times: 1 })
+    await ball(page).click()
+    await expect(page.getByText('其他系統')).toBeVisible()
+    await page.goBack()
+    await expect(field(page)).toBeVisible()
+
+    await page.route(gone, (route) => route.fulfill({ status: 404 }))
+    await page.reload()
+    await ball(page).click()
+    await expect(failed(page)).toBeVisible()
+    await expect(page.getByRole('status')).toBeHidden()
+  })
 })

@@ -1,0 +1,28 @@
+/** The kit's wheels, slides and pads follow a finger alone; at a desk the mouse stands in for it. */
+export function touchByMouse() {
+  let held: EventTarget | null = null
+  let dragged = false
+
+  function follow(event: PointerEvent) {
+    if (event.pointerType !== 'mouse') return
+    const starts = event.type === 'pointerdown'
+    if (starts) {
+      held = event.target
+      dragged = false
+    }
+    if (!held) return
+    const { clientX, clientY, pageX, pageY } = event
+    const finger = { identifier: 0, target: held, clientX, clientY, pageX, pageY }
+    const touches = event.buttons ? [finger] : []
+    const type = starts ? 'touchstart' : event.buttons ? 'touchmove' : 'touchend'
+    const touch = new Event(type, { bubbles: true, cancelable: true })
+    held.dispatchEvent(Object.assign(touch, { touches, targetTouches: touches, changedTouches: [finger] }))
+    dragged ||= type === 'touchmove' && touch.defaultPrevented
+    if (!event.buttons) held = null
+  }
+  for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const)
+    document.addEventListener(type, follow)
+
+  // What was dragged is not clicked as well.
+  document.addEventListener('click', (event) => dragged && event.stopPropagation(), { capture: true })
+}
