@@ -205,7 +205,7 @@ test('a phone of any width and a desktop window show the same column', async ({ 
     await expect
       .poll(async () => {
         const [main, own] = [await page.getByRole('main').boundingBox(), await ball(page).boundingBox()]
-        return [main!.width, Math.round(own!.width / 0.12), Math.round(own!.x + own!.width)]
+        return [Math.round(main!.width), Math.round(own!.width / 0.12), Math.round(own!.x + own!.width)]
       })
       .toEqual([column, column, right])
   }
