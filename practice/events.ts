@@ -79,7 +79,7 @@ export interface Seeds {
 const named = (name: string) => staff().find((one) => one.UserName === name)!
 
 function makeEvents({ events, contents, impressions, suggestions, absent, late }: Seeds) {
-  const attended = (i: number) => (i % 9 === 3 ? '1' : i % 7 === 5 ? absent : i % 8 === 6 ? late : '0')
+  const attended = (i: number) => (i % 9 === 4 ? '1' : i % 7 === 5 ? absent : i % 8 === 6 ? late : '0')
   const pick = <T>(list: T[], i: number) => list[i % list.length]!
 
   const made = events.map(([day, span, name, type, venue, host, departments, author = '周敏'], k): SchoolEvent => {
@@ -101,9 +101,14 @@ function makeEvents({ events, contents, impressions, suggestions, absent, late }
       members: staff()
         .filter((one) => departments.includes(one.DepartName))
         .map((one, i) => {
-          const AttendType = recorded(i) ? attended(i) : i % 9 === 3 ? '1' : ''
+          const AttendType = recorded(i) ? attended(i) : i % 9 === 4 ? '1' : ''
           const read = AttendType === '1' || (past ? i % 8 < 7 : i % 3 === 0)
-          return { ...newMember(one.UserId), read, AttendType, Status: AttendType === '1' ? 3 : read && past ? 2 : 1 }
+          return {
+            ...newMember(one.UserId),
+            read,
+            AttendType,
+            Status: AttendType === '1' ? 3 : read && (past || i % 2 === 0) ? 2 : 1,
+          }
         }),
     }
   })

@@ -89,7 +89,7 @@ test('people stay with their step when one before it is removed and another is p
   const form = draft()
   form.steps.shift()
   parkPlan(form)
-  expect(peopleOfStep(0, 2)).toEqual({ chosen: picked(leader), hidden: picked(section, teacher) })
+  expect(peopleOfStep(0, 2)).toEqual({ chosen: [leader.UserId], others: [section.UserId, teacher.UserId] })
   choosePeople(0, 2, [])
   expect(openPlan().steps).toMatchObject([
     { StrokeName: '座谈', people: { 1: picked(section), 2: [], 3: picked(teacher) } },

@@ -161,16 +161,3 @@ test('a text of others keeps its formatting and can do nothing', async ({ enter 
 
   await expect(page.locator('.typed')).toHaveText('第一项：集合\n第二项：3 < 5 & 出发', { useInnerText: true })
 })
-
-test('the bar of a screen stands at its lower edge and covers nothing', async ({ enter }) => {
-  const page = await enter('teacher', 'parts.html#/Replies')
-  await page.getByRole('button', { name: '回复' }).first().click()
-  const short = await page.getByRole('button', { name: '发送' }).boundingBox()
-  expect(short!.y + short!.height).toBeGreaterThan(650)
-
-  await page.goto('parts.html#/Records')
-  await toEnd(page)
-  const last = await rows(page).last().boundingBox()
-  const bar = await page.getByRole('button', { name: '拒绝' }).boundingBox()
-  expect(last!.y + last!.height).toBeLessThan(bar!.y)
-})

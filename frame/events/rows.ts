@@ -1,25 +1,16 @@
 import { formatDate } from '../date'
-import type { ResponseEnvelope } from '../sui'
 import type { One, RecordRow, Rows } from './types'
 
-type Answer = Pick<ResponseEnvelope, 'IsPass' | 'Desc'>
-
 /** The answer of a service with its rows in the fields of the shared screens. */
-export async function rowsAs<R, N>(
-  asked: Promise<(Answer & { ReturnList: R[] | null }) | false>,
-  turn: (row: R) => N,
-): Rows<N> {
+export async function rowsAs<R, N>(asked: Rows<R>, turn: (row: R) => N): Rows<N> {
   const answer = await asked
-  return answer && { ...answer, ReturnObject: null, ReturnList: answer.ReturnList?.map(turn) ?? null }
+  return answer && { ...answer, ReturnList: answer.ReturnList?.map(turn) ?? null }
 }
 
 /** The same for one thing. */
-export async function oneAs<R, N>(
-  asked: Promise<(Answer & { ReturnObject: R | null }) | false>,
-  turn: (thing: R) => N,
-): One<N> {
+export async function oneAs<R, N>(asked: One<R>, turn: (thing: R) => N): One<N> {
   const answer = await asked
-  return answer && { ...answer, ReturnList: null, ReturnObject: answer.ReturnObject && turn(answer.ReturnObject) }
+  return answer && { ...answer, ReturnObject: answer.ReturnObject && turn(answer.ReturnObject) }
 }
 
 /** "08:30-10:00" */

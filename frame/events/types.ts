@@ -1,14 +1,15 @@
+import type { Answered, PageOfRows } from '../list/paged'
 import type { PickedUser, UserRow } from '../people'
 import type { PickItem } from '../pick'
-import type { ResponseEnvelope } from '../sui'
+import type { Upload } from '../picture'
 
 // Research activities, meetings and visits go through the same screens. A page's `events.ts` turns what its
 // service answers into the fields below and gives each screen its settings; the screens know nothing else.
 // Ids are texts here, pictures whole addresses (empty for the default one).
 
-export type Rows<N> = Promise<ResponseEnvelope<{ row: N }> | false>
-export type One<N> = Promise<ResponseEnvelope<{ object: N }> | false>
-export type Done = Promise<ResponseEnvelope | false>
+export type Rows<N> = Promise<PageOfRows<N> | false>
+export type One<N> = Promise<(Answered & { ReturnObject: N | null }) | false>
+export type Done = Promise<Answered | false>
 
 /** Of a post: 1 impression, 2 suggestion or opinion. */
 export type PostKind = 1 | 2
@@ -33,6 +34,7 @@ export interface HomeRow {
 }
 
 export interface ModuleHomeProps {
+  banner: string
   /** Eight to a slide, with a dot per slide. */
   tiles: HomeTile[]
   heading: string
@@ -67,8 +69,8 @@ export interface NoticeListProps {
 
 export interface RecordRow {
   id: string
-  /** Stands above the card. */
-  created?: string
+  /** Stands above the card: when the record came about. */
+  time?: string
   lines: [label: string, value: string][]
 }
 
@@ -186,7 +188,7 @@ export interface AttendGroup {
   code: string
   /** "出勤" makes the heading "出勤人员" and the count "出勤：". */
   name: string
-  tone: '' | 'good' | 'late' | 'past'
+  tone?: 'good' | 'late' | 'past'
 }
 
 export interface AttendanceProps {
@@ -226,8 +228,7 @@ export interface PostFormProps {
   events: () => Rows<EventChoice>
   /** Toast while no event is chosen. */
   noEvent: string
-  /** Answers the path that the picture is stored under. */
-  upload: (picture: Blob) => One<string>
+  upload: Upload
   /** Address of a stored path. */
   picture: (path: string) => string
   send: (post: { kind: string; event: string; content: string; pictures: string[] }) => Done

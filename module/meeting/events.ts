@@ -15,6 +15,7 @@ import type {
 } from '../../frame/events/types'
 import { settings } from '../../frame/settings'
 import { htmlEncode, IsNullOrEmpty } from '../../frame/text'
+import banner from '../../img/banner-meeting.svg'
 import attendance from '../../img/home/attendance.svg'
 import feedback from '../../img/home/feedback.svg'
 import impression from '../../img/home/impression.svg'
@@ -51,6 +52,7 @@ export const types = () =>
   }))
 
 export const home: ModuleHomeProps = {
+  banner,
   tiles: [
     { text: '发起会议', picture: start, to: { name: 'initMeeting' }, roles: ['002'] },
     { text: '阅读情况', picture: reading, to: { name: 'meetingRecord' }, roles: ['002'] },

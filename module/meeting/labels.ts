@@ -15,7 +15,7 @@ export const attendCodes: Pick<AttendanceProps, 'groups' | 'tabs'> = {
     { code: '1', name: '请假', tone: 'good' },
     { code: '3', name: '迟到', tone: 'late' },
     { code: '2', name: '缺勤', tone: 'past' },
-    { code: '0', name: '出勤', tone: '' },
+    { code: '0', name: '出勤' },
   ],
   tabs: ['0', '2', '3'],
 }

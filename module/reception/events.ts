@@ -1,6 +1,7 @@
 import { formatDate } from '../../frame/date'
 import { rowsAs } from '../../frame/events/rows'
 import type { MemberStatusProps, ModuleHomeProps, RecordListProps } from '../../frame/events/types'
+import banner from '../../img/banner-reception.svg'
 import carriedout from '../../img/home/carriedout.svg'
 import grades from '../../img/home/grades.svg'
 import grading from '../../img/home/grading.svg'
@@ -16,6 +17,7 @@ import { sui } from './sui'
 export const people = () => sui.request('ReceptionCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
 
 export const home: ModuleHomeProps = {
+  banner,
   tiles: [
     { text: '接待方案', picture: plan, to: { name: 'plan' }, roles: ['002'] },
     { text: '阅读状态', picture: reading, to: { name: 'statelist', query: { flag: 1 } }, roles: ['002'] },
@@ -42,7 +44,7 @@ const cards =
   (pageIndex) =>
     rowsAs(sui.request('ReceptionCommon/GetMyReceptionMainList', { pageIndex }, 'get'), (row) => ({
       id: String(row.Id),
-      created: formatDate('y-m-d h:i', row.CreateTime),
+      time: formatDate('y-m-d h:i', row.CreateTime),
       lines: [
         [`接待项目${colon}`, row.ProjectName],
         [`来访单位${colon}`, row.VisitUnit],

@@ -17,11 +17,11 @@ export const clearPlan = () => {
   kept = undefined
 }
 
-/** For the picker of one role in one step: who holds the role, and who holds another one there. */
+/** For the picker of one role in one step: ids of those who hold it, and of those who hold another one there. */
 export function peopleOfStep(step: number, role: StepRole) {
   const people = kept?.steps[step]?.people ?? { 1: [], 2: [], 3: [] }
-  const others = ([1, 2, 3] as const).filter((one) => one !== role)
-  return { chosen: people[role], hidden: others.flatMap((one) => people[one]) }
+  const idsOf = (...roles: StepRole[]) => roles.flatMap((one) => people[one].map(({ UserId }) => String(UserId)))
+  return { chosen: idsOf(role), others: idsOf(...([1, 2, 3] as const).filter((one) => one !== role)) }
 }
 export function choosePeople(step: number, role: StepRole, people: PickedUser[]) {
   const found = kept?.steps[step]

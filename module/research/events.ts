@@ -16,6 +16,7 @@ import type {
 } from '../../frame/events/types'
 import { settings } from '../../frame/settings'
 import { htmlEncode, IsNullOrEmpty } from '../../frame/text'
+import banner from '../../img/banner-research.svg'
 import attendance from '../../img/home/attendance.svg'
 import feedback from '../../img/home/feedback.svg'
 import impression from '../../img/home/impression.svg'
@@ -45,6 +46,7 @@ const choices = (role: 1 | 2) => () =>
 export const people = () => sui.request('ResearchCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
 
 export const home: ModuleHomeProps = {
+  banner,
   tiles: [
     { text: '活动发起', picture: start, to: { name: 'activityinit' }, roles: ['002'] },
     { text: '阅读情况', picture: reading, to: { name: 'actityrecord' }, roles: ['002'] },
