@@ -12,7 +12,7 @@ const [only = '', rounds = '9'] = process.argv.slice(2)
 const school = await openSchool(clientFolder)
 const browser = await chromium.launch({ executablePath: await browserPath() })
 
-/** Milliseconds from the start of the load to the first frame that shows the home screen. */
+/** Milliseconds from the start of the load until a frame shows the home screen. */
 async function timeOf(address: string) {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 } })
   const page = await context.newPage()
@@ -21,7 +21,8 @@ async function timeOf(address: string) {
     new MutationObserver((_changes, observer) => {
       if (!document.querySelector('main > :not(.redirect)')) return
       observer.disconnect()
-      requestAnimationFrame(() => performance.mark('home'))
+      // The frame is drawn by the time of the next task.
+      requestAnimationFrame(() => setTimeout(() => performance.mark('home')))
     }).observe(document, { childList: true, subtree: true })
   })
   const devices = await context.newCDPSession(page)
