@@ -9,9 +9,8 @@ test('a draft is kept as it stood, emptied fields too, and gives only day and me
   drafts.park({ ...first, name: '旧主题', day: '2027-05-21', place: { v: '1', t: '会议室' } })
   drafts.choose([person('A'), person('B')])
 
-  const second = drafts.open()
-  second.members.splice(1, 1)
-  drafts.park({ ...second, name: '', place: undefined })
+  drafts.choose([person('A')])
+  drafts.park({ ...drafts.open(), name: '', place: undefined })
   expect(drafts.open()).toMatchObject({ name: '', place: undefined, members: [person('A')] })
 
   drafts.sent({ ...drafts.open(), name: '已发出', start: '08:00' })

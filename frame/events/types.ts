@@ -155,12 +155,12 @@ export interface EventFormProps {
 
 /** The draft while the user is on the person picker. */
 export interface EventDrafts {
-  /** A copy for the form. Its `members` is the kept list itself: take people out of it in place. */
+  /** A copy for the form. */
   open: () => EventDraft
   /** Keeps the form as it stands, before the picker opens. */
   park: (draft: EventDraft) => void
   members: () => PickedUser[]
-  /** What the picker hands back becomes the members. */
+  /** Changes the members for good: by the picker, or when the form takes somebody out. */
   choose: (members: PickedUser[]) => void
   /** After a success only the day and the members stay. */
   sent: (draft: EventDraft) => void
