@@ -6,6 +6,7 @@ interface Question {
   title: string
   text: string
   yes: string
+  /** An empty one leaves only the other answer. */
   no: string
   /** A line to type in, with its placeholder. */
   input?: string
@@ -70,6 +71,9 @@ function put(question: Omit<Question, 'answer'>) {
 
 export const ask = async (text: string, { yes = '是', no = '否', title = '' } = {}) =>
   (await put({ title, text, yes, no })) !== undefined
+
+/** Says something that has to be read, and waits until it is. */
+export const tell = async (text: string, yes = '确定') => void (await put({ title: '', text, yes, no: '' }))
 
 /** The typed text, which may be empty, or nothing when the user turns it down. */
 export const askText = (title: string, text: string, placeholder = '') =>
