@@ -12,7 +12,13 @@ export type Sent<T> = T extends Blob | string | number | boolean | null | undefi
     : { [K in keyof T]: undefined extends T[K] ? Sent<NonNullable<T[K]>> | undefined : Sent<T[K]> }
 
 type FieldsOf<C> = C extends { fields: infer F } ? Sent<F> : object
-type Answer<C> = C extends { row: infer R } ? R[] : C extends { object: infer O } ? O | undefined : void
+type Answer<C> = C extends { row: infer R }
+  ? R[]
+  : C extends { object: infer O }
+    ? O | undefined
+    : C extends { text: string }
+      ? PlainText
+      : void
 
 /** One function a path. What it returns is the list or the thing answered; returning nothing means "done". */
 export type Handlers<S extends { [P in keyof S]: Call }> = {

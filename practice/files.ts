@@ -9,9 +9,9 @@ interface StoredFile {
 
 const store = seeded(() => ({ files: new Map<string, StoredFile>() }))
 
-/** Keeps an uploaded file and gives the path it can be fetched under. */
-export async function storeFile(file: Blob) {
-  const path = `UpLoad/${store.files.size + 1}${file.type === 'image/png' ? '.png' : '.jpg'}`
+/** Keeps an uploaded file and gives the path it can be fetched under, which ends with the file's own name. */
+export async function storeFile(file: File) {
+  const path = `UpLoad/${store.files.size + 1}/${file.name.replace(/[/#?%]/g, '-')}`
   store.files.set(path, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
   return path
 }
