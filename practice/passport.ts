@@ -40,9 +40,13 @@ export function newToken(who: Person) {
 
 export const personOfToken = (token: string) => people().find((one) => one.UserId === state.tokens.get(token))
 
-const open = ['Login', 'IsLogin', 'GetProtocolInfo', 'FindUserPwd', 'GetQYUserInfo', 'QYLogin', 'SaveOpen'].map(
-  (one) => `CommonPassport/${one}`,
-)
+const open = [
+  // The preview page of attachments asks without a sign-in.
+  'Sponsor/ReadFileToByte',
+  ...['Login', 'IsLogin', 'GetProtocolInfo', 'FindUserPwd', 'GetQYUserInfo', 'QYLogin', 'SaveOpen'].map(
+    (one) => `CommonPassport/${one}`,
+  ),
+]
 
 /** Whoever asks without a valid token: welcome on a few paths only. */
 export function guest(path: string): Person {

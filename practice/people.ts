@@ -55,7 +55,17 @@ const headImage = (name: string) => (faces[name] ? `face-${faces[name]}.svg` : '
 // Role values by account; "staff" stands for every other colleague, "pupil" for every other student.
 const roles: Record<string, Record<string, string>> = {
   attend: { staff: '002', admin: '001,002,003', leader: '002,003' },
-  gongwen: { staff: '003,005', admin: '001', leader: '002', signer: '004', teacher: '003', teacher2: '005' },
+  gongwen: {
+    staff: '003,005',
+    admin: '001',
+    leader: '002',
+    signer: '004',
+    teacher: '003',
+    teacher2: '005',
+    // The other deputy head leads and signs, the deputy director registers and carries out.
+    t103: '002,004',
+    t202: '001,003',
+  },
   research: { staff: '001', admin: '002', leader: '001,002' },
   meeting: { staff: '001', admin: '002', leader: '001,002' },
   reception: { staff: '001', admin: '002', leader: '001,002' },

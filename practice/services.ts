@@ -1,5 +1,6 @@
 import { meeting } from './meeting'
 import { attend } from './attend'
+import { gongwenService } from './gongwen'
 import { passportService } from './passport'
 import { reception } from './reception'
 import { research } from './research'
@@ -10,5 +11,6 @@ export const services: Record<string, object> = {
   470: research,
   478: meeting,
   481: attend,
+  489: gongwenService,
   491: passportService,
 }

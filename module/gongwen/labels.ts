@@ -1,0 +1,63 @@
+/** What people do on this page. A role value holds one code or several. */
+export const Role = {
+  registrar: '001',
+  leader: '002',
+  undertaker: '003',
+  signer: '004',
+  subUndertaker: '005',
+} as const
+export type RoleCode = (typeof Role)[keyof typeof Role]
+
+type Tone = 'busy' | 'good' | 'bad'
+export interface Stamp {
+  text: string
+  tone: Tone
+}
+/** Pictures of the steps, by who takes them or how they end. */
+export type StepIcon =
+  'registrar' | 'leader' | 'undertaker' | 'subUndertaker' | 'reviewer' | 'signer' | 'refused' | 'finished'
+
+export const refusedStamp: Stamp = { text: '审核不通过', tone: 'bad' }
+const finishedStamp: Stamp = { text: '完结', tone: 'good' }
+const busy = (text: string): Stamp => ({ text, tone: 'busy' })
+
+interface Stage {
+  /** Name of an incoming document's stage; who takes an internal document's step. */
+  name: string
+  stamp?: Stamp
+  icon: StepIcon
+}
+
+/** Stages of an incoming document, by `ProgressType`. */
+const incomingStages: Record<number, Stage> = {
+  10: { name: '批示', stamp: busy('批示中'), icon: 'leader' },
+  20: { name: '承办', stamp: busy('承办中'), icon: 'undertaker' },
+  30: { name: '落实承办', stamp: busy('落实中'), icon: 'subUndertaker' },
+  40: { name: '审核', stamp: busy('审核中'), icon: 'undertaker' },
+  50: { name: '签发', stamp: busy('签发中'), icon: 'signer' },
+  60: { name: '', icon: 'finished' },
+  70: { name: '', icon: 'finished' },
+  90: { name: '完结', stamp: finishedStamp, icon: 'finished' },
+  100: { name: '', icon: 'finished' },
+  110: { name: '', icon: 'finished' },
+}
+
+/** Stages of an internal document and of its steps, by `SendProgressType`. */
+const internalStages: Record<number, Stage> = {
+  0: { name: '批示人', stamp: busy('审核中'), icon: 'leader' },
+  1: { name: '签发人', stamp: busy('签发中'), icon: 'reviewer' },
+  2: { name: '审核人', stamp: refusedStamp, icon: 'refused' },
+  10: { name: '拟稿人', icon: 'registrar' },
+  70: { name: '签发人', stamp: finishedStamp, icon: 'signer' },
+  80: { name: '发布人', stamp: finishedStamp, icon: 'finished' },
+  90: { name: '完结人', stamp: finishedStamp, icon: 'finished' },
+}
+
+export const finished = 90
+
+export const GetReProTypeName = (stage: number) => incomingStages[stage]?.name ?? ''
+export const GetInternalFlowName = (stage: number) => internalStages[stage]?.name ?? ''
+export const incomingStamp = (stage: number) => incomingStages[stage]?.stamp
+export const internalStamp = (stage: number) => internalStages[stage]?.stamp
+export const incomingIcon = (stage: number) => incomingStages[stage]?.icon ?? 'registrar'
+export const internalIcon = (stage: number) => internalStages[stage]?.icon ?? 'registrar'

@@ -1,0 +1,72 @@
+import { holdsId, IsNullOrEmpty, sameId } from '../../frame/text'
+import { finished, incomingStamp, refusedStamp, Role, type RoleCode, type Stamp } from './labels'
+import type { InternalDocument, Receipt, ReceiptRow } from './service'
+
+// Who may do what now. The service decides in the end; the screens offer only what it will take.
+
+export interface Viewer {
+  /** The stored role value: codes joined by ",". */
+  role: string
+  userId: string
+}
+
+const codes = (role: string) => (IsNullOrEmpty(role) ? [] : role.split(','))
+export const holdsRole = (role: string, code: RoleCode) => codes(role).includes(code)
+
+const undertaking: string[] = [Role.undertaker, Role.subUndertaker]
+/** Holds no role but those of carrying documents out: sees neither internal documents nor the flow. */
+export const isPureUndertaker = (role: string) =>
+  codes(role).length > 0 && codes(role).every((code) => undertaking.includes(code))
+
+interface Action {
+  text: string
+  stage: number
+  role: RoleCode
+  /** The screen that does it; without one the detail does it itself. */
+  route?: string
+}
+
+/** An incoming document's handlers act on it, each stage by its role. */
+export const incomingSteps: readonly Action[] = [
+  { text: '批示', stage: 10, role: Role.leader, route: 'instruction' },
+  { text: '承办', stage: 20, role: Role.undertaker, route: 'transit' },
+  { text: '落实承办', stage: 30, role: Role.subUndertaker, route: 'undertakeReport' },
+  { text: '审核', stage: 40, role: Role.leader, route: 'review' },
+  { text: '签发', stage: 50, role: Role.signer },
+]
+
+export const internalSteps: readonly Action[] = [
+  { text: '审核', stage: 0, role: Role.leader, route: 'InternalReview' },
+  { text: '签发', stage: 1, role: Role.signer },
+]
+
+const actionsAt = (steps: readonly Action[], stage: number, role: string) =>
+  steps.filter((step) => step.stage === stage && holdsRole(role, step.role))
+
+/** Registrars may urge whoever has to act, whether or not they are handlers themselves. */
+export const mayUrge = ({ ProgressType }: Pick<Receipt, 'ProgressType'>, { role }: Viewer) =>
+  ProgressType !== finished && holdsRole(role, Role.registrar)
+
+export const incomingActions = (
+  { ProgressType, CurFollowUserIds }: Pick<Receipt, 'ProgressType' | 'CurFollowUserIds'>,
+  { role, userId }: Viewer,
+) => (holdsId(CurFollowUserIds, userId) ? actionsAt(incomingSteps, ProgressType, role) : [])
+
+/** The first step is the current one; it names its stage and who has to act. */
+export function internalActions(
+  { internalDocumentInfoDto: steps }: Pick<InternalDocument, 'internalDocumentInfoDto'>,
+  { role, userId }: Viewer,
+) {
+  const current = steps?.[0]
+  return current && sameId(current.FollowUperId, userId) ? actionsAt(internalSteps, current.SendProgressType, role) : []
+}
+
+/** The badge "急": urged, and at a stage where the user's role acts. */
+export const isUrgent = ({ IsUrge, ProgressType }: ReceiptRow, role: string) =>
+  IsUrge && actionsAt(incomingSteps, ProgressType, role).length > 0
+
+/** A refusal at the review concerns undertakers alone. */
+export function stampOf({ IsNoPass, ProgressType }: ReceiptRow, role: string): Stamp | undefined {
+  if (IsNoPass) return holdsRole(role, Role.undertaker) ? refusedStamp : undefined
+  return incomingStamp(ProgressType)
+}

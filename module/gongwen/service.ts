@@ -1,0 +1,205 @@
+type Id = string | number
+
+/** Somebody of the people list that the picker shows. */
+export interface UserRow {
+  UserId: Id
+  UserName: string
+  Depart: Id
+  DepartName: string
+  /** Position code. */
+  Administrative: number
+}
+
+export interface PickedUser {
+  UserId: Id
+  UserName: string
+  /** Position code. */
+  Level: number
+}
+
+export interface RoleHolder {
+  Id: Id
+  UserName: string
+}
+
+/** What an upload answers. Forms send it back as it came. */
+export interface UploadedFile {
+  FilePath: string
+  FileName: string
+}
+
+/** A file of a document. */
+export interface DocumentFile {
+  Id: Id
+  OriFileName: string
+  FilePath: string
+}
+
+/** One incoming document on the list. */
+export interface ReceiptRow {
+  Id: Id
+  ReceiptTitle: string
+  ReceiptDate: string
+  ReceiptOffice: string
+  ProgressType: number
+  IsNoPass: boolean
+  IsUrge: boolean
+}
+
+interface ReceiptFacts {
+  ReceiptTitle: string
+  ReceiptNo: string
+  ReceiptDate: string
+  FinishDate: string
+  ReceiptOffice: string
+}
+
+/** One step that an incoming document has taken; the newest stands first. */
+export interface ReceiptStep {
+  Id: Id
+  ProgressType: number
+  ProgressTypeName: string
+  ProgressDate: string
+  CreateUserName: string
+}
+
+export interface Receipt extends ReceiptFacts {
+  Id: Id
+  ProgressType: number
+  ProgressTypeName: string
+  /** The leader has refused how it was carried out. */
+  IsNoPass: boolean
+  IsUrge: boolean
+  /** Who may act on it now: ids in one text. */
+  CurFollowUserIds: string
+  CurFollowUserNames: string
+  UpdateTime: string
+  InstructionName: string
+  AttachList: DocumentFile[]
+  UndertakeReportFile: DocumentFile[]
+  FlowList: ReceiptStep[]
+}
+
+/** What the forms of the undertaking stages show of an incoming document. */
+export interface ReceiptSummary extends ReceiptFacts {
+  /** The leader's instruction; for those who carry it out the undertaker's opinion, as HTML. */
+  FollowContent: string
+  /** The undertaker may also carry it out himself. */
+  IsHasSubUndertake: boolean
+}
+
+/** How one person has carried a document out. */
+export interface UndertakeReport {
+  UndertakertId: Id
+  UndertakerUserName: string
+  CreateTime: string
+  HandlingOpinions: string
+  ResultReport: string
+  FileList: UploadedFile[]
+  /** Decided so far: 1 agreed, 2 refused. */
+  ExamineType: number
+}
+
+export interface InternalRow {
+  Id: Id
+  ManuscriptTitle: string
+  DraftingDate: string
+  FileNo: string
+  SendProgressType: number
+}
+
+/** One step of an internal document. */
+export interface InternalStep {
+  Id: Id
+  SendProgressType: number
+  FollowUperId: Id
+  FollowUperName: string
+  ProgressDate: string
+}
+
+export interface InternalDocument {
+  Id: Id
+  ManuscriptTitle: string
+  FileNo: string
+  DraftingDate: string
+  ManuscriptText: string
+  /** The current step first. */
+  internalDocumentInfoDto: InternalStep[]
+  AttachmentInfoDto: DocumentFile[]
+}
+
+/** 90 in `existtype` asks for documents under way, in `flagtype` for finished ones, neither for all. */
+interface InternalFilter {
+  pageIndex: number
+  search: string
+  existtype?: 90
+  flagtype?: 90
+}
+
+export interface GongwenService {
+  /** `progressType`: -1 all, 1 under way, 2 finished. `isFenBan`: every document, for registrars. */
+  'DocumentCommon/GetReceiptList': {
+    fields: { pageIndex: number; search: string; progressType: -1 | 1 | 2; isFenBan: boolean }
+    row: ReceiptRow
+  }
+  'DocumentCommon/GetReceiptInfo': { fields: { id: Id }; object: Receipt }
+  'DocumentCommon/GetReceiptSimpleDetail': { fields: { id: Id }; object: ReceiptSummary }
+  'DocumentCommon/AddMainUndertake': { fields: { ReceiptId: Id; UserList: Id[]; Content: string } }
+  'DocumentCommon/GetSubUndertakeReceiptDetail': { fields: { receiptId: Id }; object: ReceiptSummary }
+  'DocumentCommon/AddSubUndertake': {
+    fields: {
+      ReceiptId: Id
+      HandlingOpinions: string
+      ResultReport: string
+      FinishDate: string
+      FileList: UploadedFile[]
+    }
+  }
+
+  'Organizer/DocumentUserList': { fields: { RoleCode: string }; object: RoleHolder[] }
+  'Organizer/UpLoadFile': { fields: { systemName: ''; UpFile: Blob }; object: UploadedFile }
+  'Organizer/AddReceipt': {
+    fields: ReceiptFacts & { CurFollowUserIds: Id; FileList: UploadedFile[] }
+  }
+  'Organizer/AddReceiptUrge': { fields: { ReceiptId: Id } }
+  'Organizer/AddInternalDocument': {
+    fields: {
+      ManuscriptTitle: string
+      FileNo: string
+      DraftingDate: string
+      FileList: UploadedFile[]
+      AuditUserId: Id
+      ManuscriptText: string
+    }
+  }
+  'Organizer/InternalDocumentList': { fields: InternalFilter; row: InternalRow }
+
+  'Sponsor/InternalDocumentListByUserId': { fields: InternalFilter; row: InternalRow }
+  'Sponsor/GetUserList': { fields: { searchKey: string; roleCode: string }; row: UserRow }
+  'Sponsor/UndertakeApproval': { fields: { Id: Id; UndertakeIdList: Id[]; FollowUpContent: string } }
+  'Sponsor/SignIssue': { fields: { ReceiptId: Id } }
+  'Sponsor/InternalDocumentInfo': { fields: { id: Id } | { Id: Id }; object: InternalDocument }
+  'Sponsor/InternalDocumentIssued': { fields: { Id: Id; progresstype: 90 } }
+  /** `IsPass` is the decision: 1 passed on to the signer `IsuserId`, 2 refused. */
+  'Sponsor/InternalDocumentCheck': { fields: { Id: Id; IsPass: 1; IsuserId: Id } | { Id: Id; IsPass: 2 } }
+  /** `Id` is that of one undertaking. */
+  'Sponsor/RecepitUndertakeCheck': { fields: { Id: Id; IsPass: 1; IsuserId: Id } }
+  'Sponsor/InputReceiptApproval': {
+    fields: { Id: Id; ContractorId: Id; Content: string; NotPass: 1; UndertakeId: Id }
+  }
+  /** The bytes of an attachment in base64, none when there is no such file. Only the preview page asks. */
+  'Sponsor/ReadFileToByte': { fields: { filepath: string }; text: string }
+  'Sponsor/InputReceiptCheckSimpleInfo': { fields: { Id: Id }; object: ReceiptSummary }
+
+  'Contractor/GetApprovalUndertakeList': {
+    fields: { receiptId: Id }
+    object: ReceiptFacts & { ApprovalUndertakeInfoList: UndertakeReport[] }
+  }
+  'Contractor/ApprovalUndertake': {
+    fields: {
+      ReceiptId: Id
+      HandlingOpinions: string
+      ApprovalUndertakeInfoList: { UndertakertId: Id; ExamineType: 1 | 2 }[]
+    }
+  }
+}

@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { GongwenService } from './service'
+
+export const sui = createSui<GongwenService>('gongwen')
