@@ -7,6 +7,7 @@ import Components from 'unplugin-vue-components/vite'
 import * as kit from 'vant'
 import { defineConfig, type Plugin } from 'vite'
 import { pages } from './tools/pages.ts'
+import { pdfFiles } from './tools/pdf.ts'
 
 const kebab = (name: string) => name.replace(/\B[A-Z]/g, (letter) => `-${letter}`).toLowerCase()
 
@@ -39,6 +40,7 @@ export default defineConfig(({ mode }) => ({
   plugins: [
     pages(mode),
     kitIcons,
+    pdfFiles(),
     vue(),
     Components({
       dirs: ['frame/list', 'frame/form', 'frame/show', 'frame/events'],
@@ -57,6 +59,10 @@ export default defineConfig(({ mode }) => ({
     outDir: mode === 'practice' ? 'dist-practice' : 'dist',
     emptyOutDir: true,
     manifest: true,
-    rolldownOptions: { output: { codeSplitting: { groups: chunks } } },
+    rolldownOptions: {
+      output: { codeSplitting: { groups: chunks } },
+      // Lowering the PDF reader for older phones takes a moment; nobody has to hear of it each time.
+      checks: { pluginTimings: false },
+    },
   },
 }))

@@ -32,6 +32,8 @@ declare module 'vue' {
     IPhEnvelopeSimple: typeof import('~icons/ph/envelope-simple')['default']
     IPhHouse: typeof import('~icons/ph/house')['default']
     IPhLockSimple: typeof import('~icons/ph/lock-simple')['default']
+    IPhMagnifyingGlassMinus: typeof import('~icons/ph/magnifying-glass-minus')['default']
+    IPhMagnifyingGlassPlus: typeof import('~icons/ph/magnifying-glass-plus')['default']
     IPhMinusCircleFill: typeof import('~icons/ph/minus-circle-fill')['default']
     IPhPlus: typeof import('~icons/ph/plus')['default']
     IPhPlusCircle: typeof import('~icons/ph/plus-circle')['default']

@@ -1,0 +1,38 @@
+import { moduleOf } from '../frame/modules'
+import { serviceBase } from '../frame/settings'
+import { IsNullOrEmpty } from '../frame/text'
+
+const timeOut = 30000
+
+/** The stored path that the page's address asks for. */
+export function askedPath(search: string) {
+  // Paths may hold a "+", which addresses otherwise take for a blank.
+  const path = new URLSearchParams(search.replace(/\+/g, '%2B')).get('Id')
+  if (IsNullOrEmpty(path)) return ''
+  // Links of the older form have "_" for every "/".
+  return path.includes('/') ? path : path.replace(/_/g, '/')
+}
+
+function bytesOf(base64: string) {
+  const text = atob(base64)
+  const bytes = new Uint8Array(text.length)
+  for (let i = 0; i < text.length; i += 1) bytes[i] = text.charCodeAt(i)
+  return bytes
+}
+
+/** The file's bytes, none when there is no such file. The service takes this request without any sign-in. */
+export async function readFile(path: string) {
+  const stop = new AbortController()
+  const timer = setTimeout(() => stop.abort(), timeOut)
+  try {
+    const address = `${serviceBase(moduleOf('gongwen').port)}/Sponsor/ReadFileToByte`
+    const response = await fetch(`${address}?filepath=${encodeURIComponent(path)}`, {
+      headers: { 'Content-Type': 'text/plain' },
+      signal: stop.signal,
+    })
+    if (!response.ok) throw new Error(String(response.status))
+    return bytesOf(await response.text())
+  } finally {
+    clearTimeout(timer)
+  }
+}

@@ -1,0 +1,5 @@
+import { createApp } from 'vue'
+import '../frame/style.css'
+import Preview from './Preview.vue'
+
+createApp(Preview).mount('#gwh')
