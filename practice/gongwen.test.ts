@@ -2,7 +2,7 @@ import { beforeEach, expect, test } from 'vitest'
 import { incomingActions, internalActions, mayUrge } from '../module/gongwen/rules'
 import type { GongwenService } from '../module/gongwen/service'
 import { startAnew, type Sent } from './core'
-import { gongwenService as service } from './gongwen'
+import { gongwen as service } from './gongwen'
 import { personByAccount, type Person } from './people'
 
 beforeEach(startAnew)

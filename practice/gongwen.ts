@@ -113,7 +113,7 @@ function internalRows({ pageIndex, search, existtype, flagtype }: InternalFilter
   return pageOf(rows, pageIndex).map((one) => ({ ...one, SendProgressType: one.steps[0]!.stage }))
 }
 
-export const gongwenService: Handlers<GongwenService> = {
+export const gongwen: Handlers<GongwenService> = {
   'DocumentCommon/GetReceiptList': ({ pageIndex, search, progressType, isFenBan }, who) => {
     const rows = documents.incoming.filter(
       ({ ProgressType, ReceiptTitle, ReceiptNo, ReceiptOffice, steps, handlers }) =>

@@ -1,6 +1,7 @@
 import { meeting } from './meeting'
 import { attend } from './attend'
 import { gongwenService } from './gongwen'
+import { gongwen } from './gongwen'
 import { passportService } from './passport'
 import { reception } from './reception'
 import { research } from './research'
@@ -12,5 +13,6 @@ export const services: Record<string, object> = {
   478: meeting,
   481: attend,
   489: gongwenService,
+  489: gongwen,
   491: passportService,
 }

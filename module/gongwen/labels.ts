@@ -1,3 +1,7 @@
+import { formatDate } from '../../frame/date'
+import type { State } from '../../frame/show/RecordCard.vue'
+import type { ReceiptFacts } from './service'
+
 /** What people do on this page. A role value holds one code or several. */
 export const Role = {
   registrar: '001',
@@ -8,33 +12,28 @@ export const Role = {
 } as const
 export type RoleCode = (typeof Role)[keyof typeof Role]
 
-type Tone = 'busy' | 'good' | 'bad'
-export interface Stamp {
-  text: string
-  tone: Tone
-}
 /** Pictures of the steps, by who takes them or how they end. */
 export type StepIcon =
   'registrar' | 'leader' | 'undertaker' | 'subUndertaker' | 'reviewer' | 'signer' | 'refused' | 'finished'
 
-export const refusedStamp: Stamp = { text: '审核不通过', tone: 'bad' }
-const finishedStamp: Stamp = { text: '完结', tone: 'good' }
-const busy = (text: string): Stamp => ({ text, tone: 'busy' })
+export const refusedStamp: State = ['审核不通过', 'bad']
+const finishedStamp: State = ['完结', 'good']
 
 interface Stage {
   /** Name of an incoming document's stage; who takes an internal document's step. */
   name: string
-  stamp?: Stamp
+  /** As it stands on the list. */
+  stamp?: State
   icon: StepIcon
 }
 
 /** Stages of an incoming document, by `ProgressType`. */
 const incomingStages: Record<number, Stage> = {
-  10: { name: '批示', stamp: busy('批示中'), icon: 'leader' },
-  20: { name: '承办', stamp: busy('承办中'), icon: 'undertaker' },
-  30: { name: '落实承办', stamp: busy('落实中'), icon: 'subUndertaker' },
-  40: { name: '审核', stamp: busy('审核中'), icon: 'undertaker' },
-  50: { name: '签发', stamp: busy('签发中'), icon: 'signer' },
+  10: { name: '批示', stamp: ['批示中'], icon: 'leader' },
+  20: { name: '承办', stamp: ['承办中'], icon: 'undertaker' },
+  30: { name: '落实承办', stamp: ['落实中'], icon: 'subUndertaker' },
+  40: { name: '审核', stamp: ['审核中'], icon: 'undertaker' },
+  50: { name: '签发', stamp: ['签发中'], icon: 'signer' },
   60: { name: '', icon: 'finished' },
   70: { name: '', icon: 'finished' },
   90: { name: '完结', stamp: finishedStamp, icon: 'finished' },
@@ -44,8 +43,8 @@ const incomingStages: Record<number, Stage> = {
 
 /** Stages of an internal document and of its steps, by `SendProgressType`. */
 const internalStages: Record<number, Stage> = {
-  0: { name: '批示人', stamp: busy('审核中'), icon: 'leader' },
-  1: { name: '签发人', stamp: busy('签发中'), icon: 'reviewer' },
+  0: { name: '批示人', stamp: ['审核中'], icon: 'leader' },
+  1: { name: '签发人', stamp: ['签发中'], icon: 'reviewer' },
   2: { name: '审核人', stamp: refusedStamp, icon: 'refused' },
   10: { name: '拟稿人', icon: 'registrar' },
   70: { name: '签发人', stamp: finishedStamp, icon: 'signer' },
@@ -61,3 +60,12 @@ export const incomingStamp = (stage: number) => incomingStages[stage]?.stamp
 export const internalStamp = (stage: number) => internalStages[stage]?.stamp
 export const incomingIcon = (stage: number) => incomingStages[stage]?.icon ?? 'registrar'
 export const internalIcon = (stage: number) => internalStages[stage]?.icon ?? 'registrar'
+
+/** The lines of "公文信息" on the screens that act on an incoming document. */
+export const receiptLines = (document: ReceiptFacts, pattern = 'y年m月d日') =>
+  [
+    ['文号：', document.ReceiptNo],
+    ['收文时间：', formatDate(pattern, document.ReceiptDate)],
+    ['完成时间：', formatDate(pattern, document.FinishDate)],
+    ['发文机关：', document.ReceiptOffice],
+  ] as const

@@ -67,7 +67,7 @@ test.each([
 ])('the row of role "%s" at stage %i, refused %s, urged %s', (role, ProgressType, IsNoPass, IsUrge, urgent, stamp) => {
   const row = { Id: 1, ReceiptTitle: '', ReceiptDate: '', ReceiptOffice: '', ProgressType, IsNoPass, IsUrge }
   expect(isUrgent(row, role)).toBe(urgent)
-  expect(stampOf(row, role)?.text).toBe(stamp)
+  expect(stampOf(row, role)?.[0]).toBe(stamp)
 })
 
 test('codes without a name give the empty text', () => {

@@ -1,5 +1,6 @@
+import type { State } from '../../frame/show/RecordCard.vue'
 import { holdsId, IsNullOrEmpty, sameId } from '../../frame/text'
-import { finished, incomingStamp, refusedStamp, Role, type RoleCode, type Stamp } from './labels'
+import { finished, incomingStamp, refusedStamp, Role, type RoleCode } from './labels'
 import type { InternalDocument, Receipt, ReceiptRow } from './service'
 
 // Who may do what now. The service decides in the end; the screens offer only what it will take.
@@ -66,7 +67,7 @@ export const isUrgent = ({ IsUrge, ProgressType }: ReceiptRow, role: string) =>
   IsUrge && actionsAt(incomingSteps, ProgressType, role).length > 0
 
 /** A refusal at the review concerns undertakers alone. */
-export function stampOf({ IsNoPass, ProgressType }: ReceiptRow, role: string): Stamp | undefined {
+export function stampOf({ IsNoPass, ProgressType }: ReceiptRow, role: string): State | undefined {
   if (IsNoPass) return holdsRole(role, Role.undertaker) ? refusedStamp : undefined
   return incomingStamp(ProgressType)
 }

@@ -1,21 +1,6 @@
+import type { UserRow } from '../../frame/people'
+
 type Id = string | number
-
-/** Somebody of the people list that the picker shows. */
-export interface UserRow {
-  UserId: Id
-  UserName: string
-  Depart: Id
-  DepartName: string
-  /** Position code. */
-  Administrative: number
-}
-
-export interface PickedUser {
-  UserId: Id
-  UserName: string
-  /** Position code. */
-  Level: number
-}
 
 export interface RoleHolder {
   Id: Id
@@ -46,7 +31,7 @@ export interface ReceiptRow {
   IsUrge: boolean
 }
 
-interface ReceiptFacts {
+export interface ReceiptFacts {
   ReceiptTitle: string
   ReceiptNo: string
   ReceiptDate: string

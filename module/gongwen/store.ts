@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import type { PickedUser } from './service'
+import type { PickedUser } from '../../frame/people'
 
 /** What the instruction and the sub-assignment form keep while the person picker is open. */
 export const store = reactive({
