@@ -15,7 +15,7 @@ type FieldsOf<C> = C extends { fields: infer F } ? Sent<F> : object
 type Answer<C> = C extends { row: infer R }
   ? R[]
   : C extends { object: infer O }
-    ? O | undefined
+    ? (O extends unknown[] ? OneObject<O> : O) | undefined
     : C extends { text: string }
       ? PlainText
       : void
@@ -33,6 +33,11 @@ export class Refusal extends Error {
   ) {
     super(desc)
   }
+}
+
+/** A list that stands in the answer as the one thing asked for, where other lists have a place of their own. */
+export class OneObject<T> {
+  constructor(readonly value: T) {}
 }
 
 /** An answer that is a bare text and no envelope. */

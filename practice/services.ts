@@ -1,6 +1,5 @@
 import { meeting } from './meeting'
 import { attend } from './attend'
-import { gongwenService } from './gongwen'
 import { gongwen } from './gongwen'
 import { passportService } from './passport'
 import { reception } from './reception'
@@ -12,7 +11,6 @@ export const services: Record<string, object> = {
   470: research,
   478: meeting,
   481: attend,
-  489: gongwenService,
   489: gongwen,
   491: passportService,
 }
