@@ -12,6 +12,11 @@ import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMe
 import { picking } from './pick'
 import { touchByMouse } from './platform/mouse'
 import PageRoot from './root/PageRoot.vue'
+// The kit's other parts build on these and must outweigh them, so these styles come first.
+import 'vant/es/field/style/index'
+import 'vant/es/popup/style/index'
+import 'vant/es/button/style/index'
+import 'vant/es/image/style/index'
 import './style.css'
 
 const codeTimeOut = 120000
