@@ -26,8 +26,6 @@ declare module 'vue' {
     IPhCaretDown: typeof import('~icons/ph/caret-down')['default']
     IPhCaretLeft: typeof import('~icons/ph/caret-left')['default']
     IPhCaretRight: typeof import('~icons/ph/caret-right')['default']
-    IPhCheckCircleFill: typeof import('~icons/ph/check-circle-fill')['default']
-    IPhCircle: typeof import('~icons/ph/circle')['default']
     IPhCircleNotch: typeof import('~icons/ph/circle-notch')['default']
     IPhEnvelopeSimple: typeof import('~icons/ph/envelope-simple')['default']
     IPhHouse: typeof import('~icons/ph/house')['default']
@@ -71,7 +69,6 @@ declare module 'vue' {
     SwipeItem: typeof import('vant')['SwipeItem']
     TabBar: typeof import('./list/TabBar.vue')['default']
     TickList: typeof import('./list/TickList.vue')['default']
-    TickMark: typeof import('./form/TickMark.vue')['default']
     Tips: typeof import('./show/Tips.vue')['default']
     Uploader: typeof import('vant')['Uploader']
   }

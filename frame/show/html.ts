@@ -18,6 +18,12 @@ export const cleanHtml = (html: string) =>
     FORBID_ATTR: ['class', 'id', 'name'],
   })
 
+const marks = 'p div br b strong i em u s h1 h2 h3 h4 h5 h6 ul ol li blockquote a table tbody tr td th'.split(' ')
+
+/** Paragraphs and marks alone, without looks and pictures: what is pasted into a text. */
+export const bareHtml = (html: string) =>
+  purify.sanitize(html, { ALLOWED_TAGS: marks, ALLOWED_ATTR: ['href', 'colspan', 'rowspan'] })
+
 /** The text of what was typed without an editor, where line breaks are all the formatting there is; else nothing. */
 export const plainText = (html: string) =>
   /<[a-z/!][^>]*>/i.test(html) ? undefined : htmlDecode(html.replace(/</g, '&lt;'))
