@@ -62,6 +62,7 @@ async function answerOf<C extends Call>(address: string, init: RequestInit, quie
   try {
     const response = await fetch(address, {
       ...init,
+      cache: 'no-store',
       headers: { ...headers(), ...(init.headers as Record<string, string>) },
       signal: stop.signal,
     })
@@ -122,7 +123,7 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
     postImg<P extends Path>(path: P, fields: FieldsOf<S[P]>) {
       const form = new FormData()
       for (const [name, value] of pairs({ chantCode, ...(fields as object) })) form.append(name, value)
-      return answerOf<S[P]>(`${base()}/${path}`, { method: 'POST', body: form, cache: 'no-store' })
+      return answerOf<S[P]>(`${base()}/${path}`, { method: 'POST', body: form })
     },
   }
 }

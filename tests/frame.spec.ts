@@ -225,6 +225,29 @@ test('a phone of any width and a desktop window show the same column', async ({ 
   await desktop.close()
 })
 
+test('a kept screen comes back as it was left, until it is started afresh', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html')
+  const [draft, action] = [page.getByLabel('草稿'), page.getByRole('button', { name: '清空' })]
+  const scrolled = () => page.getByRole('main').evaluate((main) => main.scrollTop)
+  const open = () => page.getByText('Kept').click()
+  await open()
+  await draft.fill('写了一半')
+  await page.getByText('第 30 行').scrollIntoViewIfNeeded()
+  const before = await scrolled()
+  expect(before).toBeGreaterThan(0)
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByText('Lists')).toBeVisible()
+  expect(await scrolled()).toBe(0)
+  await expect(action).toBeHidden()
+
+  await open()
+  await expect(draft).toHaveValue('写了一半')
+  expect(await scrolled()).toBe(before)
+  await action.click()
+  await expect(draft).toHaveValue('')
+  expect(await scrolled()).toBe(0)
+})
+
 test('notices are searched by title, and those opened are remembered', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   await store(page, { Search_Record: '{"broken' })
