@@ -20,6 +20,7 @@ declare module 'vue' {
     DateTime: typeof import('./form/DateTime.vue')['default']
     DepartmentList: typeof import('./form/DepartmentList.vue')['default']
     Field: typeof import('vant')['Field']
+    Form: typeof import('vant')['Form']
     Icon: typeof import('vant')['Icon']
     IPhArrowUUpLeft: typeof import('~icons/ph/arrow-u-up-left')['default']
     IPhCamera: typeof import('~icons/ph/camera')['default']

@@ -10,6 +10,8 @@ interface Question {
   no: string
   /** A line to type in, with its placeholder. */
   input?: string
+  /** A tap beside it turns it down. */
+  light?: boolean
   answer: (typed: string | undefined) => void
 }
 
@@ -69,8 +71,8 @@ function put(question: Omit<Question, 'answer'>) {
   })
 }
 
-export const ask = async (text: string, { yes = '是', no = '否', title = '' } = {}) =>
-  (await put({ title, text, yes, no })) !== undefined
+export const ask = async (text: string, { yes = '是', no = '否', title = '', light = false } = {}) =>
+  (await put({ title, text, yes, no, light })) !== undefined
 
 /** Says something that has to be read, and waits until it is. */
 export const tell = async (text: string, yes = '确定') => void (await put({ title: '', text, yes, no: '' }))

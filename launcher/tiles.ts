@@ -1,4 +1,3 @@
-import { pageSwitch } from '../frame/app'
 import { getToken, isLogin, readKey } from '../frame/keys'
 import { moduleCatalog } from '../frame/modules'
 
@@ -44,9 +43,3 @@ export const moduleOfNumber = (programNo: string) =>
   moduleCatalog.find((one) => one.programNo === programNo && one.page !== 'student')
 
 export const showsProgram = (programNo: string) => showsTile(moduleOfNumber(programNo)?.page ?? '')
-
-/** Opens the module of a tile; lunch care has a page of its own for students. */
-export function openProgram(programNo: string) {
-  const page = moduleOfNumber(programNo)?.page
-  if (page) pageSwitch(page === 'teacher' && getToken('IsStudent') === 'true' ? 'student' : page)
-}

@@ -94,7 +94,7 @@ function everybody(): Person[] {
         Administrative: leading,
         UserState: 0,
         UserType: 2,
-        Email: `${account}@qingmu.example`,
+        Email: `${account}@qingmu.test`,
         HeadImg: headImage(UserName),
         roles: rolesOf(account, 'staff'),
       }

@@ -1,0 +1,233 @@
+import type { Page } from '@playwright/test'
+import { moduleCatalog } from '../frame/modules'
+import { startAnew } from '../practice/core'
+import { subscription } from '../practice/passport'
+import { personByAccount } from '../practice/people'
+import { expect, test } from './school'
+
+test.beforeEach(startAnew)
+
+const connection = '无法连接到服务器，请检查网络是否连接'
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
+/** No wait overlay is left over the screen. */
+const uncovered = (page: Page) => expect(page.getByRole('status')).toHaveCount(0)
+const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
+
+async function signIn(page: Page, account: string, password = '123456') {
+  await page.getByPlaceholder('账号').fill(account)
+  await page.getByPlaceholder('密码').fill(password)
+  await button(page, '登录').click()
+}
+const atHomeOf = (page: Page, code: string) => expect(page.getByText(`号:${code}`)).toBeVisible()
+
+/** A school that has every module, and somebody who may use them all. */
+function everyModule(account: string) {
+  subscription.modules = moduleCatalog
+  personByAccount(account).roles = Object.fromEntries(moduleCatalog.map(({ page }) => [page, '001']))
+}
+
+test('the first start asks for the agreement; then one user follows the other', async ({ page }) => {
+  await page.goto('/')
+  const notice = page.getByRole('dialog', { name: '隐私政策' })
+  await button(page, '不同意并退出').click()
+  await notice.getByRole('link', { name: '《隐私政策》' }).click()
+  await expect(page.getByText('我们收集的信息')).toBeVisible()
+  await button(page, '返回').click()
+  await button(page, '我同意').click()
+  await expect(notice).toBeHidden()
+
+  await button(page, '登录').click()
+  await told(page, '请输入账号')
+  await signIn(page, 'leader', '654321')
+  await told(page, '账号或密码错误')
+  await expect(page.getByPlaceholder('账号')).toHaveValue('leader')
+  await signIn(page, 'leader', '12 34#56密')
+  await atHomeOf(page, 'T101')
+  expect(await stored(page, 'ResearchSys_TOKEN')).toBeTruthy()
+
+  await page.goto('/')
+  await button(page, '稍后').click()
+  await button(page, '退出').click()
+  await told(page, '退出成功')
+  await expect(notice).toBeHidden()
+  expect(await stored(page, 'ResearchSys_TOKEN')).toBeNull()
+  await signIn(page, 'student')
+  await atHomeOf(page, 'S2021001')
+  expect(await stored(page, 'ResearchSys_TOKEN')).toBeNull()
+})
+
+test('a sign-in that has ended leads to the form, and a changed agreement is asked for again', async ({ enter }) => {
+  const page = await enter('teacher2', 'index.html')
+  await atHomeOf(page, 'T602')
+  startAnew()
+  await page.reload()
+  await expect(button(page, '登录')).toBeVisible()
+  await uncovered(page)
+  await expect(button(page, '我同意')).toBeHidden()
+
+  const answer = { IsPass: false, Desc: '', Status: 40 }
+  await page.route('**/CommonPassport/IsLogin', (route) => route.fulfill({ json: answer }))
+  await page.reload()
+  await button(page, '我同意').click()
+
+  await page.evaluate(() => localStorage.removeItem('Login_TOKEN'))
+  await page.goto('/#/changeEmail')
+  await expect(page).toHaveURL(/login\?redirect=\/changeEmail/)
+})
+
+test('without a connection every step says so, keeps what was typed and can be taken again', async ({ enter }) => {
+  const page = await enter('teacher2', 'index.html#/changeEmail')
+  const cut = () => page.route('**/service/**', (route) => route.abort())
+  const mend = () => page.unroute('**/service/**')
+
+  const eMail = page.getByPlaceholder('请输入邮箱')
+  await expect(eMail).toHaveValue('teacher2@qingmu.test')
+  await cut()
+  await eMail.fill('tian@qingmu.test')
+  await button(page, '确定').click()
+  await told(page, connection)
+  await uncovered(page)
+  await expect(eMail).toHaveValue('tian@qingmu.test')
+
+  await page.goto('/#/checkSystem')
+  const again = button(page, '加载失败，点击重试')
+  await expect(again).toBeVisible()
+  await uncovered(page)
+  await mend()
+  await again.click()
+  await expect(button(page, '校本教研')).toBeVisible()
+
+  await button(page, '退出').click()
+  await cut()
+  await signIn(page, 'teacher2')
+  await uncovered(page)
+  await expect(page.getByPlaceholder('账号')).toHaveValue('teacher2')
+  await mend()
+  await button(page, '登录').click()
+  await atHomeOf(page, 'T602')
+})
+
+test('the home of a colleague shows tiles, notices and what waits', async ({ enter }) => {
+  const page = await enter('admin', 'index.html')
+  await expect(page.getByText(/您有\d+条消息待办理/)).toBeVisible()
+  await page.mouse.click(180, 600)
+  await expect(button(page, '稍后')).toBeHidden()
+  await atHomeOf(page, 'T201')
+
+  await expect(page.getByRole('button', { name: '家长会' })).toContainText('未读')
+  await page.getByRole('tab', { name: '新闻资讯' }).click()
+  await page.getByText('校园读书节闭幕').click()
+  await expect(page.getByText('获奖名单在图书馆门口公示')).toBeVisible()
+  await expect(page.getByText('发起人：郭静怡')).toBeVisible()
+  await expect(page.getByText('部门：')).toBeHidden()
+  expect(await stored(page, 'notice')).toBeNull()
+
+  await button(page, '返回').click()
+  await button(page, '稍后').click()
+  await button(page, '校本教研').click()
+  await expect(page).toHaveURL(/research\.html/)
+})
+
+test('a student sees the few modules for students', async ({ enter }) => {
+  everyModule('student')
+  const page = await enter('student', 'index.html')
+  await expect(page.getByText('所在班级:一年级(1)班')).toBeVisible()
+  const tiles = page.getByRole('button', { name: /管理系统|质量系统/ })
+  await expect(tiles).toHaveText(['午托管理系统', '教学质量系统', '课外活动管理系统'])
+  await expect(page.getByText('我常用的')).toBeHidden()
+})
+
+test('favourites are chosen, eight at most', async ({ enter }) => {
+  everyModule('teacher')
+  const page = await enter('teacher', 'index.html#/editSystem')
+  const saved = page.waitForRequest('**/CommonPassport/EditOwnProgram')
+  const add = (name: string) => button(page, `添加${name}`).click()
+  const remove = (name: string) => button(page, `移除${name}`).click()
+
+  await button(page, '编辑').click()
+  await button(page, '完成').click()
+  await told(page, '请选择要删除或新增的应用')
+  await button(page, '编辑').click()
+  await add('公文系统')
+  await told(page, '已有相同的应用')
+  await add('考勤请假')
+  await add('值班管理')
+  await told(page, '常用应用不能超过八个应用')
+
+  // What comes and goes again within one visit is not sent.
+  await remove('考勤请假')
+  await remove('公文系统')
+  await add('公文系统')
+  await remove('午餐')
+  await add('值班管理')
+  await button(page, '完成').click()
+  await button(page, '是').click()
+  expect(Object.fromEntries(new URLSearchParams((await saved).postData() ?? ''))).toEqual({
+    'AddProgramNos[0]': '023',
+    'DelProgramNos[0]': '002',
+    chantCode: 'qmtr',
+  })
+  await expect(page).toHaveURL(/checkSystem/)
+  await expect(button(page, '值班管理')).toBeVisible()
+  await expect(button(page, '午餐')).toBeHidden()
+})
+
+test('what waits is listed page by page and opens its module', async ({ enter }) => {
+  const page = await enter('admin', 'index.html')
+  await button(page, '立即查看').click()
+  const rows = page.getByRole('main').getByRole('button')
+  await expect(rows).toHaveCount(10)
+  await page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
+  await expect(rows.nth(12)).toBeVisible()
+  await page.getByText('您有一个新的会议通知').click()
+  await expect(page).toHaveURL(/meeting\.html#\/meetingNotice/)
+})
+
+test('people change their head image, e-mail and password', async ({ enter }) => {
+  const page = await enter('teacher2', 'index.html#/checkSystem2')
+  await atHomeOf(page, 'T602')
+  await page.getByLabel('更换头像').setInputFiles({ name: 'me.png', mimeType: 'image/png', buffer: Buffer.from('png') })
+  await button(page, '是').click()
+  await told(page, '上传成功')
+
+  await page.goto('/#/checkSystem')
+  await expect(page.getByRole('main').locator('img').first()).toHaveAttribute('src', /UpLoad/)
+  await page.getByRole('link', { name: '邮箱' }).click()
+  const eMail = page.getByPlaceholder('请输入邮箱')
+  for (const [typed, answer] of [
+    ['tian@qingmu', '请输入正确格式的邮箱'],
+    ['admin@qingmu.test', '该邮箱已被其他账号绑定'],
+    ['tian.xd@mail.qingmu-1.test', '修改成功'],
+  ] as const) {
+    await eMail.fill(typed)
+    await button(page, '确定').click()
+    await told(page, answer)
+  }
+
+  await page.getByRole('link', { name: '修改密码' }).click()
+  await page.getByPlaceholder('请输入当前登录密码').fill('123456')
+  await page.getByPlaceholder('请输入新密码').fill('new #密_pwd1')
+  await page.getByPlaceholder('再次输入新密码').fill('New_pwd1')
+  await button(page, '确定').click()
+  await told(page, '新密码和确认密码不一致')
+  await page.getByPlaceholder('再次输入新密码').fill('new_pwd1')
+  await button(page, '确定').click()
+  await told(page, '修改成功')
+  await signIn(page, 'teacher2')
+  await told(page, '账号或密码错误')
+  await signIn(page, 'teacher2', 'new_pwd1')
+  await atHomeOf(page, 'T602')
+})
+
+test('a forgotten password is asked for with account and e-mail', async ({ page }) => {
+  await page.goto('/#/findPwd')
+  await page.getByPlaceholder('请输入账号').fill('teacher')
+  await page.getByPlaceholder('请输入邮箱').fill('somebody@qingmu.test')
+  await page.keyboard.press('Enter')
+  await told(page, '账号与绑定的邮箱不一致')
+  await page.getByPlaceholder('请输入邮箱').fill('teacher@qingmu.test')
+  await button(page, '确认').click()
+  await told(page, '发送成功，请及时查收邮箱')
+  await expect(page).toHaveURL(/login/)
+})
