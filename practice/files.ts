@@ -9,9 +9,12 @@ interface StoredFile {
 
 const store = seeded(() => ({ files: new Map<string, StoredFile>() }))
 
-/** Keeps an uploaded file and gives the path it can be fetched under, which ends with the file's own name. */
+/** Keeps an uploaded file and gives the path it can be fetched under. Only documents keep their names. */
 export async function storeFile(file: File) {
-  const path = `UpLoad/${store.files.size + 1}/${file.name.replace(/[/#?%]/g, '-')}`
+  const number = store.files.size + 1
+  const path = file.type.startsWith('image/')
+    ? `UpLoad/${number}${file.type === 'image/png' ? '.png' : '.jpg'}`
+    : `UpLoad/${number}/${file.name.replace(/[/#?%]/g, '-')}`
   store.files.set(path, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
   return path
 }
