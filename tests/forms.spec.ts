@@ -173,10 +173,21 @@ test('a rich text is not rewritten while it is typed, and lets nothing in that r
   const box = page.getByRole('textbox', { name: '来访主题' })
   const html = page.locator('output')
 
+  // Words are composed from letters, at the caret.
+  const keyboard = await page.context().newCDPSession(page)
+  const compose = async (text: string, letters: string) => {
+    for (let end = 1; end <= letters.length; end += 1)
+      await keyboard.send('Input.imeSetComposition', {
+        text: letters.slice(0, end),
+        selectionStart: end,
+        selectionEnd: end,
+      })
+    await keyboard.send('Input.insertText', { text })
+  }
   await box.click()
-  await page.keyboard.type('欢迎')
+  await compose('欢迎', 'huanying')
   await page.keyboard.press('Home')
-  await page.keyboard.type('热烈')
+  await compose('热烈', 'relie')
   await expect(html).toHaveText('热烈欢迎')
   await page.keyboard.press('Control+A')
   await page.keyboard.press('Delete')
