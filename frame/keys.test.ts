@@ -1,17 +1,7 @@
-import { beforeEach, expect, test, vi } from 'vitest'
+import { expect, test } from 'vitest'
 import { clientEnvironment, getToken, removeModuleSignIn, removeSignIn, setToken } from './keys'
 import { moduleCatalog, moduleOf } from './modules'
-
-const stored = new Map<string, string>()
-
-beforeEach(() => {
-  stored.clear()
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => stored.get(key) ?? null,
-    setItem: (key: string, value: string) => stored.set(key, value),
-    removeItem: (key: string) => stored.delete(key),
-  })
-})
+import { stored } from './storage.fixture'
 
 test.each([
   ['Mozilla/5.0 (iPhone) Mobile/15E148', '4'],

@@ -2,17 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { deriveModuleTokens, setToken } from '../frame/keys'
 import { moduleCatalog } from '../frame/modules'
 import type { PassportUser } from '../frame/passport'
+import { stored } from '../frame/storage.fixture'
 import { showsProgram, showsTile } from './tiles'
 
-const stored = new Map<string, string>()
-
 beforeEach(() => {
-  stored.clear()
-  vi.stubGlobal('localStorage', {
-    getItem: (key: string) => stored.get(key) ?? null,
-    setItem: (key: string, value: string) => stored.set(key, value),
-    removeItem: (key: string) => stored.delete(key),
-  })
   vi.stubGlobal('location', { origin: '' })
   setToken('Login_TOKEN', 'mine')
 })

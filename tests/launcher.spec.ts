@@ -187,7 +187,7 @@ test('what waits is listed page by page and opens its module', async ({ enter })
 test('people change their head image, e-mail and password', async ({ enter }) => {
   const page = await enter('teacher2', 'index.html#/checkSystem2')
   await atHomeOf(page, 'T602')
-  await page.getByLabel('更换头像').setInputFiles({ name: 'me.png', mimeType: 'image/png', buffer: Buffer.from('png') })
+  await page.getByLabel('更换头像').setInputFiles('img/avatar.svg')
   await button(page, '是').click()
   await told(page, '上传成功')
 

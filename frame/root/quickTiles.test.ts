@@ -1,9 +1,13 @@
 import { expect, test } from 'vitest'
 import { moduleCatalog } from '../modules'
+import { stored } from '../storage.fixture'
 import { quickTiles } from './quickTiles'
 
 const granted = Object.fromEntries(moduleCatalog.map(({ tokenKey }) => [tokenKey, 'token']))
-const tilesFor = (keys: Record<string, string>) => quickTiles((key) => keys[key] ?? null)
+function tilesFor(keys: Record<string, string>) {
+  for (const [key, value] of Object.entries(keys)) stored.set(key, value)
+  return quickTiles()
+}
 const student = { ...granted, IsStudent: 'true', GWSys_OaUserType: '001' }
 const lunch = '午托管理系统'
 

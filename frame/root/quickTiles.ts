@@ -1,32 +1,12 @@
-import { getToken } from '../keys'
 import { moduleCatalog } from '../modules'
-import { IsNullOrEmpty } from '../text'
+import { everyone, lunchPage, showsTile, unlessSuspended, type TileRule } from '../tiles'
 
-interface Viewer {
-  student: boolean
-  /** 0 is the normal state. */
-  state: number
-  writesDocuments: boolean
-}
-type Rule = (viewer: Viewer) => boolean
-
-const everyone: Rule = () => true
-const staff: Rule = ({ student }) => !student
-const notSuspended: Rule = ({ student, state }) => !student || state === 0
-
-/** Who sees the tile of a module that is granted; staff where nothing is said. */
-const rules: Record<string, Rule> = {
-  student: ({ state }) => state === 0,
-  teacher: everyone,
-  gongwen: ({ student, writesDocuments }) => !student && writesDocuments,
-  course: notSuspended,
-  examh5: everyone,
-  league: notSuspended,
-  voting: notSuspended,
+/** Where the quick switch shows more than other places with tiles. */
+const rules: Record<string, TileRule> = {
+  course: unlessSuspended,
+  league: unlessSuspended,
   asset: everyone,
   attend: everyone,
-  outactivity: notSuspended,
-  homeschool: everyone,
 }
 
 /** Names that differ from the launcher's. */
@@ -38,18 +18,11 @@ const names: Record<string, string> = {
 }
 
 /** The modules that the user may switch to, from the stored keys alone. */
-export function quickTiles(read = getToken) {
-  const viewer = {
-    student: read('IsStudent') !== 'false',
-    state: Number.parseInt(read('Sys_UserState') ?? '', 10),
-    writesDocuments: !IsNullOrEmpty(read('GWSys_OaUserType')),
-  }
-  const lunchPage = read('IsStudent') === 'true' ? 'student' : 'teacher'
-  return moduleCatalog
-    .filter(({ page, tokenKey }) => !IsNullOrEmpty(read(tokenKey)) && (rules[page] ?? staff)(viewer))
+export const quickTiles = () =>
+  moduleCatalog
+    .filter(({ page }) => showsTile(page, rules[page]))
     .map(({ page, programNo, tile }) => ({
-      page: programNo === '002' ? lunchPage : page,
+      page: programNo === '002' ? lunchPage() : page,
       text: names[page] ?? tile.text,
       icon: tile.icon,
     }))
-}
