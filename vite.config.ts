@@ -35,6 +35,9 @@ const chunks = [
   { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 20_000, priority: 1 },
 ]
 
+/** Without the names of all screens that share a file, so that the file keeps its name when one more does. */
+const shortName = (name = '') => name.replace(/(~|\.\w+$).*/, '')
+
 export default defineConfig(({ mode }) => ({
   base: './',
   plugins: [
@@ -60,7 +63,11 @@ export default defineConfig(({ mode }) => ({
     emptyOutDir: true,
     manifest: true,
     rolldownOptions: {
-      output: { codeSplitting: { groups: chunks } },
+      output: {
+        codeSplitting: { groups: chunks },
+        chunkFileNames: ({ name }) => `assets/${shortName(name)}-[hash].js`,
+        assetFileNames: ({ names }) => `assets/${shortName(names[0])}-[hash][extname]`,
+      },
       // Lowering the PDF reader for older phones takes a moment; nobody has to hear of it each time.
       checks: { pluginTimings: false },
     },
