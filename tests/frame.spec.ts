@@ -225,6 +225,20 @@ test('a phone of any width and a desktop window show the same column', async ({ 
   await desktop.close()
 })
 
+test('the header leads on and back without going in circles', async ({ enter }) => {
+  const page = await enter('teacher', 'research.html#/index')
+  const back = page.getByRole('button', { name: '返回' })
+  await page.evaluate(() => location.assign('#/feeling'))
+  await page.getByRole('button', { name: '发表记录' }).click()
+  await expect(page).toHaveURL(/#\/feelingRecord$/)
+  await back.click()
+  await expect(page).toHaveURL(/#\/feeling$/)
+  await back.click()
+  await expect(page).toHaveURL(/#\/index$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/practice\/blank$/)
+})
+
 test('a kept screen comes back as it was left, until it is started afresh', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html')
   const [draft, action] = [page.getByLabel('草稿'), page.getByRole('button', { name: '清空' })]
