@@ -1,4 +1,4 @@
-const files = import.meta.glob<string>(['../img/*.svg', '!../img/{404,banner-*}.svg'], {
+const files = import.meta.glob<string>(['../img/*.svg', '!../img/{404,banner-*,clockin,place}.svg'], {
   eager: true,
   import: 'default',
 })
