@@ -26,17 +26,14 @@ const kitIcons: Plugin = {
 
 /**
  * What pages share travels in few files, which stay cached from page to page: the libraries, the frame that every page
- * starts with, and the parts that many screens use. What only some screens use comes with them, in files worth a request.
+ * starts with, and the parts that many screens use. The rest is left to the bundler: small files that are merged by
+ * force may come to import each other, and then constants are read before they are there.
  */
 const chunks = [
   { name: 'vue', test: /node_modules\/(@vue|vue|vue-router)\//, priority: 4 },
   { name: 'frame', test: /\/frame\//, tags: ['$initial' as const], minShareCount: 4, priority: 3 },
   { name: 'parts', test: /\/(node_modules\/(vant|@vant)|frame)\//, minShareCount: 10, priority: 2 },
-  { name: 'shared', minShareCount: 2, entriesAware: true, entriesAwareMergeThreshold: 20_000, priority: 1 },
 ]
-
-/** Without the names of all screens that share a file, so that the file keeps its name when one more does. */
-const shortName = (name = '') => name.replace(/(~|\.\w+$).*/, '')
 
 export default defineConfig(({ mode }) => ({
   base: './',
@@ -63,11 +60,7 @@ export default defineConfig(({ mode }) => ({
     emptyOutDir: true,
     manifest: true,
     rolldownOptions: {
-      output: {
-        codeSplitting: { groups: chunks },
-        chunkFileNames: ({ name }) => `assets/${shortName(name)}-[hash].js`,
-        assetFileNames: ({ names }) => `assets/${shortName(names[0])}-[hash][extname]`,
-      },
+      output: { codeSplitting: { groups: chunks } },
       // Lowering the PDF reader for older phones takes a moment; nobody has to hear of it each time.
       checks: { pluginTimings: false },
     },
