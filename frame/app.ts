@@ -6,6 +6,7 @@ import {
   type RouteLocationRaw,
   type RouteRecordRaw,
 } from 'vue-router'
+import { fetchCode, reachable } from './code'
 import { toast, uncover, wait } from './flow'
 import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
@@ -23,12 +24,6 @@ const codeTimeOut = 120000
 
 class CodeMissing extends Error {}
 
-const reachable = () =>
-  fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
-    (response) => response.ok,
-    () => false,
-  )
-
 /** A screen whose code comes when its route is first entered, behind a spinner. */
 export function screen(
   name: string,
@@ -43,12 +38,10 @@ export function screen(
       const arrived = wait('')
       let timer: ReturnType<typeof setTimeout> | undefined
       try {
-        // A browser never asks again for code that it once failed to fetch; so not without a connection.
-        if (!navigator.onLine && !(await reachable())) throw new Error('no connection')
         const late = new Promise<never>((_, reject) => {
           timer = setTimeout(reject, codeTimeOut)
         })
-        return (await Promise.race([code(), late])).default
+        return (await Promise.race([fetchCode(code), late])).default
       } catch (cause) {
         console.error(cause)
         throw new CodeMissing(name)

@@ -1,3 +1,4 @@
+import { codeOnTop } from './code'
 import { toast, wait } from './flow'
 
 const refusedAbove = 5 * 1024 * 1024
@@ -74,9 +75,8 @@ export async function uploadPhoto(photo: File, upload: Upload) {
 
 /** Pictures over the whole screen, to swipe and to zoom. */
 export async function viewPictures(images: string[], startPosition = 0) {
-  const [{ showImagePreview }] = await Promise.all([
-    import('vant/es/image-preview'),
-    import('vant/es/image-preview/style'),
-  ])
-  showImagePreview({ images, startPosition })
+  const kit = await codeOnTop(() =>
+    Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')]),
+  )
+  kit?.[0].showImagePreview({ images, startPosition })
 }

@@ -8,6 +8,12 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
   const wheel = page.getByRole('dialog')
 
+  // The wheel's code comes with the first one; without a connection it can be tried again.
+  await page.context().setOffline(true)
+  await row('活动地点').click()
+  await expect(page.getByRole('alert')).toHaveText('页面加载失败，请重试')
+  await page.context().setOffline(false)
+
   await row('活动地点').click()
   await chooseOnWheel(page, '综合楼三楼多功能教室')
   await expect(row('活动地点')).toContainText('综合楼三楼多功能教室')
