@@ -32,7 +32,8 @@ async function filesOf(address: string) {
   const files = new Set<string>()
   page.on('request', (request) => {
     const { origin, pathname } = new URL(request.url())
-    if (origin === school.address && /\.(m?js|css)$/.test(pathname)) files.add(pathname)
+    // Scripts of the map and the messenger are not ours, and come once the screen stands.
+    if (origin === school.address && /^\/assets\/.*\.(m?js|css)$/.test(pathname)) files.add(pathname)
   })
   await page.goto(`${school.address}/${address}`, { waitUntil: 'networkidle' })
   await context.close()
