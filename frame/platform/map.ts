@@ -107,6 +107,8 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
   }
   const map = new service.Map(area)
   const at = ({ lng, lat }: MapPoint) => new service.Point(lng, lat)
+  // The whole country at first: without a view the service neither draws nor tells of taps.
+  map.centerAndZoom(at({ lng: 105, lat: 35 }), 5)
   if (zoomControl) {
     const { BMAP_ANCHOR_TOP_RIGHT: anchor, BMAP_NAVIGATION_CONTROL_SMALL: type } = window
     map.addControl(new service.NavigationControl({ anchor, type }))

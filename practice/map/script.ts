@@ -104,6 +104,8 @@ class TownMap implements ServiceMap {
   }
 
   centerAndZoom(point: MapPoint, zoom: number) {
+    // There is nothing to see but the town.
+    if (distance(point, school) > far) return this.draw()
     Object.assign(this, { centre: point, zoom: Math.min(18, Math.max(11, zoom)) })
     this.draw()
   }
