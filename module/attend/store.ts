@@ -64,9 +64,9 @@ export function newSetting(): AttendSetting {
     EndTime: '00:00',
     IsAttend: true,
     AttendDateList: [],
-    LeaveTtime: 0,
-    ClockFirst: 0,
-    ClockLeaveEarly: 0,
+    LeaveTtime: '',
+    ClockFirst: '',
+    ClockLeaveEarly: '',
     ...noPlace,
     Radius: 0,
   }
