@@ -1,4 +1,201 @@
+import type { BrowserContext, Page } from '@playwright/test'
+import { currentFormatDate, formatDate } from '../frame/date'
+import { attend } from '../practice/attend'
+import { moment, setClock } from '../practice/core'
+import { onEarth } from '../practice/map/town'
+import { personByAccount } from '../practice/people'
 import { expect, test } from './school'
+import { chooseOnWheel } from './wheel'
+
+/** Puts the phone so many metres east and south of the school's middle. */
+function stand(context: BrowserContext, east: number, south = 0) {
+  const { lng, lat } = onEarth(east, south)
+  return context.setGeolocation({ longitude: lng, latitude: lat })
+}
+
+const toast = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
+const clock = (page: Page, label: string) => page.getByRole('button', { name: label })
+
+async function clockIn(page: Page, label: string) {
+  await clock(page, label).tap()
+  await expect(page.getByRole('alertdialog')).toContainText('打卡成功')
+  await page.getByRole('button', { name: '知道了' }).tap()
+}
+
+test('a day: clocked in, left early, clocked out again after work', async ({ enter, context }) => {
+  await stand(context, 60)
+  setClock(moment(0, '07:50'))
+  const page = await enter('teacher', 'attend.html')
+  const times = page.getByText('打卡时间')
+  await clockIn(page, '上班时间')
+  await expect(times.first()).toHaveText('打卡时间 07:50')
+
+  setClock(moment(0, '16:30'))
+  await clockIn(page, '下班时间')
+  await expect(times.last()).toHaveText('打卡时间 16:30')
+  setClock(moment(0, '17:05'))
+  await clockIn(page, '下班时间')
+  await expect(times.last()).toHaveText('打卡时间 17:05')
+  await expect(clock(page, '下班时间')).toHaveCount(0)
+  // However often it was tapped, the map shows the radius once.
+  await expect(page.locator('main circle')).toHaveCount(1)
+  const height = await page.locator('main').evaluate((area) => area.scrollHeight - area.clientHeight)
+  expect(height).toBe(0)
+})
+
+test('only whoever stands within the radius clocks in, its edge included', async ({ enter, context }) => {
+  let sent = 0
+  await context.route('**/AttendAdmin/ClockIn', (route) => route.continue().then(() => (sent += 1)))
+  await stand(context, 300.1)
+  const page = await enter('teacher', 'attend.html')
+  await expect(page.locator('main image')).toBeVisible()
+  await clock(page, '上班时间').tap()
+  await toast(page, '当前位置不在考勤范围内')
+  expect(sent).toBe(0)
+
+  await stand(context, 300)
+  await clockIn(page, '上班时间')
+  expect(sent).toBe(1)
+})
+
+test('without a position nothing is sent, and the next tap asks for it again', async ({ enter, context }) => {
+  await context.clearPermissions()
+  const page = await enter('teacher', 'attend.html')
+  await toast(page, '加载位置出错,请刷新:6')
+
+  await stand(context, 0)
+  await context.grantPermissions(['geolocation'])
+  await clock(page, '上班时间').tap()
+  await toast(page, '正在定位，请稍候')
+  await expect(page.locator('main image')).toBeVisible()
+  await clockIn(page, '上班时间')
+})
+
+test('without a connection the clock says so, and works once it is back', async ({ enter, context }) => {
+  const lost = '无法连接到服务器，请检查网络是否连接'
+  await stand(context, 0)
+  await context.route('**/AttendTeacher/**', (route) => route.abort())
+  const page = await enter('teacher', 'attend.html')
+  await toast(page, lost)
+  await context.unroute('**/AttendTeacher/**')
+  await page.getByRole('button', { name: '点击重试' }).tap()
+  await expect(page.locator('main image')).toBeVisible()
+
+  await context.route('**/AttendAdmin/ClockIn', (route) => route.abort())
+  await clock(page, '上班时间').tap()
+  await toast(page, lost)
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await context.unroute('**/AttendAdmin/ClockIn')
+  await clockIn(page, '上班时间')
+})
+
+test('who keeps no hours has no clock', async ({ enter }) => {
+  const page = await enter('signer', 'attend.html')
+  await expect(page.getByText('今天暂无考勤')).toBeVisible()
+  await expect(page.getByText('考勤分组：校长室')).toBeVisible()
+  await expect(page.getByText('打卡时间')).toHaveCount(0)
+})
+
+test('the month tells of each day, and leads to the request for a missing clock-in', async ({ enter }) => {
+  const page = await enter('teacher', 'attend.html#/attendReport')
+  const month = (text: string) => expect(page.getByRole('button', { name: text })).toBeVisible()
+  const day = (date: number) => page.getByRole('button', { name: new RegExp(`^${date}\\b`) })
+  const detail = page.locator('section').last()
+  const answer = attend['AttendAdmin/GetAttendReportList'](
+    { reportDate: currentFormatDate('y-m-d'), upOrDown: '0' },
+    personByAccount('teacher'),
+  )
+  const { AttendReportInfoList: records, StateList: days } = (await answer)!
+
+  await month(currentFormatDate('y年m月'))
+  await expect(page.getByText('今日打卡')).toHaveCount(0)
+  await page.getByRole('button', { name: '上个月' }).tap()
+  await month(formatDate('y年m月', days[0]!.StateDate))
+
+  const late = records.find((one) => one.AmStatus === 2)!
+  await day(late.index + 1).tap()
+  await expect(detail).toContainText(`今日打卡2次，工时共计${late.LeaveTtime}小时`)
+  await expect(detail).toContainText('迟到 7分钟')
+  await day(days.findIndex((_, i) => records.every((one) => one.index !== i)) + 1).tap()
+  await expect(page.getByText('当天没有打卡记录')).toBeVisible()
+
+  const missing = records.find((one) => one.PmStatus === 4)!
+  await day(missing.index + 1).tap()
+  await expect(detail).not.toContainText('工时共计')
+  await page.getByRole('button', { name: '申请补卡' }).tap()
+  await expect(page).toHaveURL(new RegExp(`#/cardApply\\?curTime=${days[missing.index]!.StateDate}$`))
+})
+
+test('the chosen day stays chosen from month to month, where there is one', async ({ enter }) => {
+  const page = await enter('teacher', 'attend.html#/attendReport')
+  const next = page.getByRole('button', { name: '下个月' })
+  const chosen = page.locator('[aria-pressed=true]')
+  await page.getByRole('button', { name: currentFormatDate('y年m月') }).tap()
+  await chooseOnWheel(page, '2025年', '12月')
+  await page.getByRole('button', { name: '31', exact: true }).tap()
+  await expect(page.getByText('当天没有打卡记录')).toBeVisible()
+  await next.tap()
+  await expect(page.getByRole('button', { name: '2026年01月' })).toBeVisible()
+  await expect(chosen).toHaveText('31')
+  await next.tap()
+  await expect(page.getByRole('button', { name: '2026年02月' })).toBeVisible()
+  await expect(chosen).toHaveCount(0)
+  await expect(page.getByText('当天没有打卡记录')).toHaveCount(0)
+})
+
+test('a rule is set with its place on the map, and the clock follows it', async ({ enter, context }) => {
+  await stand(context, 0)
+  const page = await enter('admin', 'attend.html')
+  const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
+  const refused = async (text: string) => {
+    await page.getByRole('button', { name: '确定' }).tap()
+    await toast(page, text)
+  }
+  await page.getByRole('button', { name: '设置' }).tap()
+  await expect(row('青木实验学校')).toBeVisible()
+  await refused('请选择考勤时间')
+  await row('考勤时间').tap()
+  await chooseOnWheel(page, '07', '30', '-', '15', '45')
+  await expect(page.getByLabel('时长(小时)')).toHaveValue('8.2')
+  await refused('请选择考勤日期')
+  await row('考勤日期').tap()
+  for (const name of ['周日', '周六', '周五', '周四', '周三', '周二', '周一']) await page.getByLabel(name).tap()
+  await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
+  await expect(row('考勤日期')).toContainText('每周 一 二 三 四 五 六 日')
+  await page.getByLabel('上班打卡时效').fill('20')
+  await page.getByRole('button', { name: '清除地点' }).tap()
+  await refused('请先选择考勤地点')
+
+  // Whoever comes back from the map without a place finds the rule as it was.
+  await row('添加办公地点').tap()
+  await page.getByRole('button', { name: '返回' }).tap()
+  await expect(row('考勤时间')).toContainText('07:30-15:45')
+  await expect(page.getByLabel('上班打卡时效')).toHaveValue('20')
+  await row('添加办公地点').tap()
+  await expect(page.locator('main svg text').first()).toBeVisible()
+  await page.touchscreen.tap(185, 280)
+  await row('青溪公园').tap()
+  await expect(row('青溪公园')).toContainText('滨河路9号')
+  await expect(row('选择有效范围')).toContainText('300米')
+
+  await page.getByRole('button', { name: '确定' }).tap()
+  await page.getByRole('button', { name: '是', exact: true }).tap()
+  await toast(page, '设置成功')
+  await expect(page).toHaveURL(/#\/attendClock$/)
+  await page.goto('attend.html#/attendSetLog')
+  await page.getByText('考勤时间设置').nth(1).tap()
+  await page.getByText('考勤时间设置').first().tap()
+  await expect(page.locator('dl:visible')).toHaveCount(1)
+  await expect(page.locator('dl:visible')).toContainText('每周一二三四五六日')
+
+  setClock(moment(1, '07:25'))
+  await page.goto('attend.html#/attendClock')
+  await expect(page.getByText('上班时间(07:30)')).toBeVisible()
+  await clock(page, '上班时间').tap()
+  await toast(page, '当前位置不在考勤范围内')
+  await stand(context, -10, 320)
+  await clockIn(page, '上班时间')
+})
 
 test('rules and cancellations open for their administrators alone', async ({ enter }) => {
   const cases = [
