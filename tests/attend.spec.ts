@@ -16,7 +16,11 @@ function stand(context: BrowserContext, east: number, south = 0) {
 const toast = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
 const clock = (page: Page, label: string) => page.getByRole('button', { name: label })
 
+/** The map marks the phone once its position is known. */
+const located = (page: Page) => expect(page.locator('main image')).toBeVisible()
+
 async function clockIn(page: Page, label: string) {
+  await located(page)
   await clock(page, label).tap()
   await expect(page.getByRole('alertdialog')).toContainText('打卡成功')
   await page.getByRole('button', { name: '知道了' }).tap()
@@ -48,7 +52,7 @@ test('only whoever stands within the radius clocks in, its edge included', async
   await context.route('**/AttendAdmin/ClockIn', (route) => route.continue().then(() => (sent += 1)))
   await stand(context, 300.1)
   const page = await enter('teacher', 'attend.html')
-  await expect(page.locator('main image')).toBeVisible()
+  await located(page)
   await clock(page, '上班时间').tap()
   await toast(page, '当前位置不在考勤范围内')
   expect(sent).toBe(0)
@@ -67,7 +71,6 @@ test('without a position nothing is sent, and the next tap asks for it again', a
   await context.grantPermissions(['geolocation'])
   await clock(page, '上班时间').tap()
   await toast(page, '正在定位，请稍候')
-  await expect(page.locator('main image')).toBeVisible()
   await clockIn(page, '上班时间')
 })
 
@@ -79,7 +82,7 @@ test('without a connection the clock says so, and works once it is back', async 
   await toast(page, lost)
   await context.unroute('**/AttendTeacher/**')
   await page.getByRole('button', { name: '点击重试' }).tap()
-  await expect(page.locator('main image')).toBeVisible()
+  await located(page)
 
   await context.route('**/AttendAdmin/ClockIn', (route) => route.abort())
   await clock(page, '上班时间').tap()
@@ -191,6 +194,7 @@ test('a rule is set with its place on the map, and the clock follows it', async 
   setClock(moment(1, '07:25'))
   await page.goto('attend.html#/attendClock')
   await expect(page.getByText('上班时间(07:30)')).toBeVisible()
+  await located(page)
   await clock(page, '上班时间').tap()
   await toast(page, '当前位置不在考勤范围内')
   await stand(context, -10, 320)
