@@ -11,6 +11,7 @@ export {}
 /* prettier-ignore */
 declare module 'vue' {
   export interface GlobalComponents {
+    ApprovalTimeline: typeof import('./show/ApprovalTimeline.vue')['default']
     BottomBar: typeof import('./show/BottomBar.vue')['default']
     Button: typeof import('vant')['Button']
     Cell: typeof import('vant')['Cell']

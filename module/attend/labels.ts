@@ -1,6 +1,7 @@
 import { readDate } from '../../frame/date'
 import { getUserPosition } from '../../frame/form/people'
 import type { State } from '../../frame/show/RecordCard.vue'
+import type { RecordRow } from './service'
 
 type Code = number | undefined
 
@@ -54,12 +55,14 @@ export const recordStates: Record<number, State> = {
   3: ['不同意', 'bad'],
 }
 
-/** State of a cancellation, shown on agreed leave alone. */
-export const destroyStates: Record<number, State> = {
+const destroyStates: Record<number, State> = {
   2: ['销假审核中', 'late'],
   3: ['销假通过', 'good'],
   4: ['销假不通过', 'bad'],
 }
+/** State of a cancellation, which agreed leave alone has. */
+export const getDestroyState = ({ CurrentNode, DestroyStatus }: Pick<RecordRow, 'CurrentNode' | 'DestroyStatus'>) =>
+  CurrentNode === 2 ? destroyStates[DestroyStatus] : undefined
 
 /** State of one approver's step. */
 export const getStepState = wordOf({ 0: '审批中', 1: '审批中', 2: '审核通过', 3: '审核不通过' })

@@ -1,4 +1,5 @@
 import { has, openPage, screen } from '../../frame/page'
+import { store } from './store'
 
 // What a role value may hold, beside the plain right to clock in and ask for leave.
 const setsRules = has('001')
@@ -34,7 +35,11 @@ openPage({
       redirect: 'cardApplyRecord',
     }),
     screen('cardApplyRecord', '补卡记录', () => import('./CardApplyRecord.vue'), home),
-    screen('departuser', '选择人员', () => import('./Departuser.vue'), { isShowIconLeft: true }),
+    // After a reload no form waits for a person any more.
+    screen('departuser', '选择人员', () => import('./Departuser.vue'), {
+      isShowIconLeft: true,
+      allow: () => Boolean(store.attendRecord),
+    }),
 
     screen('auditList', '审批列表', () => import('./AuditList.vue'), {
       ...home,
