@@ -95,6 +95,7 @@ test('rows are ticked one by one or all at once, and the actions get them', asyn
   await boxes.nth(0).check()
 
   await page.getByRole('tab', { name: '我审批的' }).click()
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('我审批的')
   await expect(rows(page)).not.toHaveCount(0)
   await expect(boxes).toHaveCount(0)
   await expect(all).toBeHidden()
