@@ -47,6 +47,7 @@ declare module 'vue' {
     IPhUser: typeof import('~icons/ph/user')['default']
     IPhX: typeof import('~icons/ph/x')['default']
     IPhXBold: typeof import('~icons/ph/x-bold')['default']
+    LoadAgain: typeof import('./show/LoadAgain.vue')['default']
     MemberStatusList: typeof import('./list/MemberStatusList.vue')['default']
     MonthCalendar: typeof import('./show/MonthCalendar.vue')['default']
     NameBadge: typeof import('./show/NameBadge.vue')['default']

@@ -62,7 +62,7 @@ test('leave goes from the request to the agreement of two approvers', async ({ e
   await told(page, '审核人员已存在')
   await expect(people(page, '审批人')).toHaveText(['宋玉兰', '陈国栋'])
   await expect(page.getByLabel('请假原因')).toHaveValue('陪家人到外地看病')
-  expect(await pictures()).toEqual([expect.stringMatching(/a\.svg$/), expect.stringMatching(/b\.svg$/)])
+  expect(await pictures()).toEqual([expect.stringMatching(/UpLoad\/1\b/), expect.stringMatching(/UpLoad\/2\b/)])
 
   await page.getByRole('button', { name: '提交' }).click()
   await yes(page)
