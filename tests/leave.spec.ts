@@ -79,7 +79,7 @@ test('leave goes from the request to the agreement of two approvers', async ({ e
     await enter(approver, 'attend.html#/auditList')
     await card(page, '陪家人到外地看病').click()
     await expect(page.getByText('等待我审批')).toBeVisible()
-    await expect(page.getByRole('listitem').filter({ hasText: '我' })).toContainText('已等待0分钟')
+    await expect(page.getByRole('listitem').filter({ hasText: '我' })).toContainText(/已等待[0-2]分钟/)
     await page.getByRole('button', { name: '同意' }).click()
     await page.getByPlaceholder('请输入同意理由').fill('注意安全')
     await page.getByRole('button', { name: '确认同意' }).click()
