@@ -7,5 +7,5 @@ export async function chooseOnWheel(page: Page, ...texts: string[]) {
     // Most items stand outside the wheel's window.
     await item.dispatchEvent('click')
   }
-  await page.getByRole('button', { name: '确认' }).click()
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
 }
