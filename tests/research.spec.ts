@@ -1,0 +1,82 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './school'
+import { chooseOnWheel } from './wheel'
+
+const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
+const members = (page: Page) => formRow(page, '课题参与人').locator('.name')
+
+/** Opens the picker and a department, ticks these people and returns to the form. */
+async function addMembers(page: Page, department: string, ...names: string[]) {
+  await page.getByRole('button', { name: '添加课题参与人' }).click()
+  await page.getByRole('button', { name: department, expanded: false }).click()
+  for (const name of names) await page.getByRole('checkbox', { name }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+}
+
+test('a manager announces an activity, and its form stays whole while people are chosen', async ({ enter }) => {
+  const page = await enter('admin', 'research.html#/activityinit')
+  const confirm = page.getByRole('button', { name: '确认' })
+  const told = page.getByRole('alert')
+  const day = `${new Date().getFullYear() + 1}/05/06`
+
+  await confirm.click()
+  await expect(told).toHaveText('请输入活动名称')
+  await page.getByPlaceholder('活动主题').fill('旧主题')
+  await formRow(page, '活动日期').click()
+  await chooseOnWheel(page, `${new Date().getFullYear() + 1}年`, '05月', '06日')
+  await formRow(page, '活动时间').click()
+  await chooseOnWheel(page, '10', '30', '-', '11', '30')
+  await formRow(page, '活动地点').click()
+  await chooseOnWheel(page, '录播教室')
+  await page.getByPlaceholder('主讲人').fill('欧阳若曦')
+  await formRow(page, '主持人').click()
+  await chooseOnWheel(page, '宋玉兰')
+  await formRow(page, '活动属性').click()
+  await chooseOnWheel(page, '专题讲座')
+  await page.getByPlaceholder('活动内容').fill('第一行\n第二行')
+  await addMembers(page, '语文组', '唐嘉怡', '许文静')
+
+  await expect(members(page)).toHaveText(['唐嘉怡', '许文静'])
+  for (const [label, text] of [
+    ['活动日期', day],
+    ['活动时间', '10:30-11:30'],
+    ['活动地点', '录播教室'],
+    ['主持人', '宋玉兰'],
+    ['活动属性', '专题讲座'],
+  ] as const)
+    await expect(formRow(page, label)).toContainText(text)
+  await expect(page.getByPlaceholder('主讲人')).toHaveValue('欧阳若曦')
+  await expect(page.getByPlaceholder('活动内容')).toHaveValue('第一行\n第二行')
+
+  // What was emptied stays empty, and who was taken off stays off.
+  await page.getByPlaceholder('活动主题').fill('')
+  await page.getByRole('button', { name: '移除许文静' }).click()
+  await addMembers(page, '数学组', '田晓东')
+  await expect(page.getByPlaceholder('活动主题')).toHaveValue('')
+  await expect(members(page)).toHaveText(['唐嘉怡', '田晓东'])
+  await page.getByPlaceholder('活动主题').fill('怎样听一节课')
+
+  // Neither a refusal nor a lost connection costs what was written.
+  const path = /ActivityInitiated/
+  for (const [answer, text] of [
+    [{ json: { IsPass: false, Desc: '该场馆正在维修' } }, '该场馆正在维修'],
+    [{ status: 502 }, '无法连接到服务器，请检查网络是否连接'],
+  ] as const) {
+    await page.route(path, (route) => route.fulfill(answer))
+    await confirm.click()
+    await page.getByRole('button', { name: '是', exact: true }).click()
+    await expect(told).toHaveText(text)
+    await page.unroute(path)
+  }
+  await confirm.click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(told).toHaveText('提交成功')
+  await expect(page).toHaveURL(/actityrecord$/)
+
+  // The next one starts with the same day and people.
+  await page.goto('research.html#/activityinit')
+  await expect(members(page)).toHaveText(['唐嘉怡', '田晓东'])
+  await expect(formRow(page, '活动日期')).toContainText(day)
+  await expect(formRow(page, '活动时间')).toContainText('请选择时间')
+  await expect(page.getByPlaceholder('活动主题')).toHaveValue('')
+})
