@@ -30,9 +30,9 @@ const kitIcons: Plugin = {
  * force may come to import each other, and then constants are read before they are there.
  */
 const chunks = [
-  { name: 'vue', test: /node_modules\/(@vue|vue|vue-router)\//, priority: 4 },
+  { name: 'vue', test: /node_modules\/(@vue|vue|vue-router)\/|^\0vite\//, priority: 4 },
   { name: 'frame', test: /\/frame\//, tags: ['$initial' as const], minShareCount: 4, priority: 3 },
-  { name: 'parts', test: /\/(node_modules\/(vant|@vant)|frame)\//, minShareCount: 10, priority: 2 },
+  { name: 'kit', test: /\/(node_modules\/(vant|@vant)|frame)\//, minShareCount: 10, priority: 2 },
 ]
 
 export default defineConfig(({ mode }) => ({
