@@ -83,3 +83,51 @@ test('a room booked for one time is never taken for another', async ({ enter }) 
   await (await late).finished()
   await expect(place).toContainText('该时间段内没有预约的场馆')
 })
+
+test('a ninth tile stands on a second slide', async ({ enter }) => {
+  const page = await enter('leader', 'meeting.html')
+  const ninth = page.getByRole('button', { name: '发表意见' })
+  await expect(page.getByRole('button', { name: '发表感想' })).toBeInViewport()
+  await expect(ninth).not.toBeInViewport()
+  await ninth.click()
+  await expect(page.getByRole('heading', { name: '发表意见' })).toBeVisible()
+})
+
+test.describe('a member answers a meeting', () => {
+  const name = '期末复习与考务安排'
+  const detail = 'meeting.html#/meetingDetail?id=599'
+
+  test('by asking for leave, with a reason', async ({ enter }) => {
+    const page = await enter('teacher', 'meeting.html#/meetingNotice')
+    const notice = page.getByRole('article').filter({ hasText: name })
+    await notice.getByText('查看详情').click()
+    const leave = page.getByRole('button', { name: '请假' })
+    await leave.click()
+    await page.getByRole('button', { name: '取消' }).click()
+    await leave.click()
+    await page.getByPlaceholder('请输入请假原因').fill('外出听课')
+    const sent = page.waitForRequest('**/MeetingCommon/Reply')
+    await page.getByRole('button', { name: '确定' }).click()
+    expect((await sent).postDataJSON()).toMatchObject({ MeetingId: '599', Status: 3, Remark: '外出听课' })
+    await expect(page.getByText('提交成功')).toBeVisible()
+    await expect(notice).toContainText('请假')
+
+    await notice.getByText('查看详情').click()
+    await expect(page.getByText('会议地点：')).toBeVisible()
+    await expect(leave).toBeHidden()
+  })
+
+  test('and answers again when refused', async ({ enter, page }) => {
+    const refusal = { IsPass: false, Desc: '会议已开始' }
+    await page.route('**/MeetingCommon/Reply', (route) => route.fulfill({ json: refusal }), { times: 1 })
+    await enter('teacher', detail)
+    const accept = async () => {
+      await page.getByRole('button', { name: '参加' }).click()
+      await page.getByRole('button', { name: '是' }).click()
+    }
+    await accept()
+    await expect(page.getByText('会议已开始')).toBeVisible()
+    await accept()
+    await expect(page.getByRole('article').filter({ hasText: name })).toContainText('参加')
+  })
+})

@@ -80,3 +80,67 @@ test('a manager announces an activity, and its form stays whole while people are
   await expect(formRow(page, '活动时间')).toContainText('请选择时间')
   await expect(page.getByPlaceholder('活动主题')).toHaveValue('')
 })
+
+const managing = ['活动发起', '阅读情况', '活动反馈', '教师考勤', '考勤情况', '活动通知']
+const writing = ['活动有感', '意见建议']
+const tilesByRole: [account: string, tiles: string[]][] = [
+  ['admin', managing],
+  ['teacher', ['活动通知', ...writing]],
+  ['leader', [...managing, ...writing]],
+]
+for (const [account, tiles] of tilesByRole)
+  test(`the home screen has the tiles of ${account}`, async ({ enter }) => {
+    const page = await enter(account, 'research.html')
+    const shown = page
+      .getByRole('main')
+      .getByRole('button')
+      .filter({ has: page.locator('img') })
+    await expect(shown).toHaveText(tiles)
+    const widths = () =>
+      shown.locator('img').evaluateAll((all) => all.map((one) => (one as HTMLImageElement).naturalWidth))
+    await expect.poll(widths).not.toContain(0)
+  })
+
+test('what cannot be loaded is told apart from what is not there, and asked for again', async ({ enter, page }) => {
+  const latest = '**/GetYSResearchList*'
+  await page.route(latest, (route) => route.abort(), { times: 1 })
+  await enter('teacher', 'research.html')
+  const news = page.locator('section')
+  await expect(page.getByText('无法连接到服务器，请检查网络是否连接')).toBeVisible()
+  await expect(news.getByText('暂无记录')).toBeHidden()
+  await expect(news.getByText('更多')).toBeHidden()
+  await news.getByText('加载失败，点击重试').click()
+  await expect(news.getByText('更多')).toBeVisible()
+
+  await page.route(latest, (route) => route.fulfill({ json: { IsPass: true, Desc: '', ReturnList: null } }))
+  await page.reload()
+  await expect(news.getByText('暂无记录')).toBeVisible()
+  await expect(news.getByText('更多')).toBeHidden()
+})
+
+test('a member reads about an activity, and its notice says so', async ({ enter }) => {
+  const page = await enter('teacher', 'research.html')
+  await page.getByText('更多').click()
+  const notice = page.getByRole('article').filter({ hasText: '六年级数学总复习集体备课' })
+  await expect(notice).toContainText('地点：第二会议室')
+  await expect(notice).not.toContainText('已读')
+  await notice.getByText('查看详情').click()
+  await expect(page.getByRole('article').first()).toContainText('主讲人：萧振宇')
+  await expect(page.getByText('阅读情况')).toBeHidden()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(notice).toContainText('已读')
+})
+
+test('whoever called an activity finds it among the records and sees who has read it', async ({ enter }) => {
+  const page = await enter('admin', 'research.html')
+  await page.getByRole('button', { name: '阅读情况' }).click()
+  await page.getByRole('article').filter({ hasText: '随堂课《落花生》评课' }).click()
+  await page.getByRole('link', { name: '阅读情况' }).click()
+  await expect(page.getByRole('tab', { name: '未阅读人员' })).toBeVisible()
+})
+
+test('an activity that is gone leaves its detail blank', async ({ enter }) => {
+  const page = await enter('admin', 'research.html#/activitydetails?id=1')
+  await expect(page.getByText('记录不存在或已被删除')).toBeVisible()
+  await expect(page.getByText('暂无-暂无')).toBeVisible()
+})

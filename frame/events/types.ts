@@ -2,6 +2,7 @@ import type { Answered, PageOfRows } from '../list/paged'
 import type { PickedUser, UserRow } from '../people'
 import type { PickItem } from '../pick'
 import type { Upload } from '../picture'
+import type { State } from '../show/RecordCard.vue'
 
 // Research activities, meetings and visits go through the same screens. A page's `events.ts` turns what its
 // service answers into the fields below and gives each screen its settings; the screens know nothing else.
@@ -20,49 +21,47 @@ export interface HomeTile {
   text: string
   picture: string
   to: { name: string; query?: { flag: number } }
-  /** Shown to whoever holds one of these role codes. */
-  roles: string[]
+  /** Shown to whoever holds one of these role codes; without them to everybody. */
+  roles?: string[]
 }
 
 export interface HomeRow {
   id: string
   name: string
-  badge: string
+  state?: State
   /** What stands below the name, such as the place. */
-  note: string
+  note?: string
   date: string
 }
 
-export interface ModuleHomeProps {
+/** Rows that show more than these fields are drawn by the page, in the screen's slot. */
+export interface ModuleHomeProps<Row extends HomeRow = HomeRow> {
   banner: string
   /** Eight to a slide, with a dot per slide. */
   tiles: HomeTile[]
   heading: string
   /** Route of "更多". */
   more: string
-  latest: () => Rows<HomeRow>
+  latest: () => Rows<Row>
   /** Route that a row opens with its `id`; without it rows can't be tapped. */
   open?: string
   /** A refusal is not told. */
   silent?: boolean
 }
 
-// ---- Notices of activities and meetings
+// ---- Notices
 
-export interface NoticeRow {
-  id: string
+export interface NoticeRow extends HomeRow {
   author: string
   picture: string
-  name: string
-  badge: string
-  date: string
-  place: string
 }
 
 export interface NoticeListProps {
   load: (pageIndex: number) => Rows<NoticeRow>
-  /** Route of "查看详情". */
+  /** Route that a notice opens with its `id`. */
   open: string
+  /** The whole notice can be tapped; else its link "查看详情". */
+  whole?: boolean
 }
 
 // ---- Records: cards of labelled lines

@@ -25,7 +25,7 @@ import rollcall from '../../img/home/rollcall.svg'
 import start from '../../img/home/start.svg'
 import statistics from '../../img/home/statistics.svg'
 import suggestion from '../../img/home/suggestion.svg'
-import { answerText, attendCodes } from './labels'
+import { answerState, answerText, attendCodes } from './labels'
 import type { MeetingChoice, MeetingFeedback } from './service'
 import { drafts } from './store'
 import { sui } from './sui'
@@ -72,7 +72,7 @@ export const home: ModuleHomeProps = {
       (row) => ({
         id: String(row.Id),
         name: row.MeetingName,
-        badge: answerText(row.Status),
+        state: answerState(row.Status),
         note: `地点：${row.MeetingPlaceName}`,
         date: formatDate('y-m-d', row.StartTime),
       }),
@@ -87,9 +87,9 @@ export const notices: NoticeListProps = {
       author: row.CreateUserName,
       picture: sui.picture(row.HeadImg),
       name: row.MeetingName,
-      badge: answerText(row.Status),
+      state: answerState(row.Status),
+      note: `地点：${row.MeetingPlaceName}`,
       date: formatDate('y.m.d', row.StartTime),
-      place: row.MeetingPlaceName,
     })),
   open: 'meetingDetail',
 }

@@ -1,4 +1,5 @@
 import type { AttendanceProps } from '../../frame/events/types'
+import type { State } from '../../frame/show/RecordCard.vue'
 
 const statusNames = new Map([
   [1, '未阅读'],
@@ -8,6 +9,7 @@ const statusNames = new Map([
 export const getStatusName = (status: number) => statusNames.get(status) ?? ''
 /** What lists say of an answer; one that is still open says nothing. */
 export const answerText = (status: number) => (status === 1 ? '' : getStatusName(status))
+export const answerState = (status: number): State => [answerText(status), status === 2 ? 'good' : 'past']
 
 /** What attendance codes say here; research numbers theirs differently. Leave is never recorded by hand. */
 export const attendCodes: Pick<AttendanceProps, 'groups' | 'tabs'> = {

@@ -1,6 +1,6 @@
 import { formatDate } from '../../frame/date'
 import { rowsAs } from '../../frame/events/rows'
-import type { MemberStatusProps, ModuleHomeProps, RecordListProps } from '../../frame/events/types'
+import type { MemberStatusProps, ModuleHomeProps, NoticeListProps, RecordListProps } from '../../frame/events/types'
 import banner from '../../img/banner-reception.svg'
 import carriedout from '../../img/home/carriedout.svg'
 import grades from '../../img/home/grades.svg'
@@ -32,11 +32,25 @@ export const home: ModuleHomeProps = {
     rowsAs(sui.request('ReceptionCommon/GetMyJoinReceptionMainList', { pageIndex: 1, top: 3 }, 'get'), (row) => ({
       id: String(row.Id),
       name: row.ProjectName,
-      badge: '',
       note: `来访单位：${row.VisitUnit}`,
       date: formatDate('y-m-d', row.AwardTime),
     })),
   open: 'informdetails',
+}
+
+export const notices: NoticeListProps = {
+  load: (pageIndex) =>
+    rowsAs(sui.request('ReceptionCommon/GetMyJoinReceptionMainList', { pageIndex, top: 0 }, 'get'), (row) => ({
+      id: String(row.Id),
+      author: row.CreateUserName,
+      picture: plan,
+      name: row.ProjectName,
+      state: row.IsRead ? undefined : ['未读', 'late'],
+      note: `来访单位：${row.VisitUnit}`,
+      date: formatDate('y年m月d日', row.AwardTime),
+    })),
+  open: 'informdetails',
+  whole: true,
 }
 
 const cards =

@@ -65,7 +65,6 @@ export const home: ModuleHomeProps = {
       (row) => ({
         id: String(row.Id),
         name: row.ResearchName,
-        badge: '',
         note: `地点：${row.ResearchPlaceName}`,
         date: formatDate('y-m-d', row.StartTime),
       }),
@@ -83,9 +82,9 @@ export const notices: NoticeListProps = {
       author: row.CreateUserName,
       picture: sui.picture(row.HeadImg),
       name: row.ResearchName,
-      badge: stateText(row.Status),
+      state: [stateText(row.Status), 'past'],
+      note: `地点：${row.ResearchPlaceName}`,
       date: formatDate('y.m.d', row.StartTime),
-      place: row.ResearchPlaceName,
     })),
   open: 'activitydetails',
 }
