@@ -51,7 +51,8 @@ test('a meeting is called where a room is booked for it', async ({ enter }) => {
   await page.getByRole('button', { name: '确认' }).click()
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(told).toHaveText('提交成功')
-  await expect(page).toHaveURL(/meetingRecord$/)
+  const record = page.getByRole('article').filter({ hasText: '家长学校筹备会' })
+  await expect(record).toContainText('第二会议室（行政楼三楼）')
 })
 
 test('a room booked for one time is never taken for another', async ({ enter }) => {

@@ -71,7 +71,11 @@ test('a manager announces an activity, and its form stays whole while people are
   await confirm.click()
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(told).toHaveText('提交成功')
-  await expect(page).toHaveURL(/actityrecord$/)
+  const record = page.getByRole('article').filter({ hasText: '怎样听一节课' })
+  await expect(record).toContainText(day.replace(/(.*)\/(.*)\/(.*)/, '$1年$2月$3日'))
+  await expect(record).toContainText('10:30-11:30')
+  await record.click()
+  await expect(page.getByText('唐嘉怡、田晓东', { exact: true })).toBeVisible()
 
   // The next one starts with the same day and people.
   await page.goto('research.html#/activityinit')
@@ -79,6 +83,9 @@ test('a manager announces an activity, and its form stays whole while people are
   await expect(formRow(page, '活动日期')).toContainText(day)
   await expect(formRow(page, '活动时间')).toContainText('请选择时间')
   await expect(page.getByPlaceholder('活动主题')).toHaveValue('')
+
+  await enter('teacher2', 'research.html')
+  await expect(page.getByText('怎样听一节课')).toBeVisible()
 })
 
 const managing = ['活动发起', '阅读情况', '活动反馈', '教师考勤', '考勤情况', '活动通知']
