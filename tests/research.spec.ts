@@ -13,8 +13,10 @@ async function addMembers(page: Page, department: string, ...names: string[]) {
   await page.getByRole('button', { name: '确定' }).click()
 }
 
-test('a manager announces an activity, and its form stays whole while people are chosen', async ({ enter }) => {
-  const page = await enter('admin', 'research.html#/activityinit')
+test('a manager announces an activity, and its form stays whole while people are chosen', async ({ enter, page }) => {
+  await page.route('**/GetUserList*', (route) => route.abort(), { times: 1 })
+  await enter('admin', 'research.html#/activityinit')
+  await page.getByText('加载失败，点击重试').click()
   const confirm = page.getByRole('button', { name: '确认' })
   const told = page.getByRole('alert')
   const day = `${new Date().getFullYear() + 1}/05/06`
