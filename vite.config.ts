@@ -1,3 +1,4 @@
+import { readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import vue from '@vitejs/plugin-vue'
 import pxToRem from 'postcss-pxtorem'
@@ -24,15 +25,34 @@ const kitIcons: Plugin = {
   load: (id) => (id.endsWith('vant/es/icon/index.css') ? readFile('frame/kit-icons.css', 'utf8') : undefined),
 }
 
+const screens = readdirSync('module', { recursive: true }).filter((file) => String(file).endsWith('.vue')).length
+
 /**
  * What pages share travels in few files, which stay cached from page to page: the libraries, the frame that every page
- * starts with, and the parts that many screens use. The rest is left to the bundler: small files that are merged by
- * force may come to import each other, and then constants are read before they are there.
+ * starts with, the parts that many screens use, and the pictures. What several screens of one page share is one file too.
+ * The rest is left to the bundler: merged by force, files come to import each other, and constants are read too early.
  */
 const chunks = [
-  { name: 'vue', test: /node_modules\/(@vue|vue|vue-router)\/|^\0vite\//, priority: 4 },
-  { name: 'frame', test: /\/frame\//, tags: ['$initial' as const], minShareCount: 4, priority: 3 },
-  { name: 'kit', test: /\/(node_modules\/(vant|@vant)|frame)\//, minShareCount: 10, priority: 2 },
+  {
+    name: 'base',
+    test: /node_modules\/(@?vue|vue-router|@vant|vant\/es\/(utils|composables))\/|^\0vite\//,
+    priority: 5,
+  },
+  { name: 'frame', test: /\/frame\//, tags: ['$initial' as const], minShareCount: 4, priority: 4 },
+  { name: 'kit', test: /\/(node_modules\/vant|frame)\//, minShareCount: screens / 10, priority: 3 },
+  {
+    name: 'pictures',
+    test: /~icons\/|\/img\/|frame\/(pictures|tiles)/,
+    minShareCount: 2,
+    priority: 2,
+    includeDependenciesRecursively: false,
+  },
+  {
+    name: (id: string) => /\/(launcher|module\/\w+|frame\/events)\//.exec(id)?.[1]?.replace(/.*\//, '') ?? null,
+    minShareCount: 2,
+    priority: 1,
+    includeDependenciesRecursively: false,
+  },
 ]
 
 export default defineConfig(({ mode }) => ({
