@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import { IsNullOrEmpty } from './text'
 
 // What the client says to the user: toasts, the wait overlay and questions. root/Messages.vue draws them.
 
@@ -92,15 +93,21 @@ export interface LoadOptions {
   wait?: string
   /** A refusal is not told. */
   silent?: boolean
+  /** What a refusal leads to. */
+  refused?: () => void
 }
 
 /** Sends a read and hands back the answer only when it passed. */
-export async function load<E extends Answer>(send: Sending<E>, { wait: text = '加载中...', silent }: LoadOptions = {}) {
+export async function load<E extends Answer>(
+  send: Sending<E>,
+  { wait: text = '加载中...', silent, refused }: LoadOptions = {},
+) {
   const done = text ? wait(text) : undefined
   try {
     const answer = await send()
     if (answer && answer.IsPass) return answer
     if (answer && !silent) toast(answer.Desc)
+    if (answer) refused?.()
     return undefined
   } finally {
     done?.()
@@ -109,7 +116,11 @@ export async function load<E extends Answer>(send: Sending<E>, { wait: text = '�
 
 let submitting = false
 
+const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
+
 export interface SubmitOptions<E extends Answer> {
+  /** What has to be filled in, and the toast that asks for it: nothing is sent before. */
+  needs?: readonly (readonly [value: unknown, toast: string])[]
   send: Sending<E>
   /** The question before sending; an empty one sends at once. */
   ask?: string
@@ -118,14 +129,17 @@ export interface SubmitOptions<E extends Answer> {
   done?: string
 }
 
-/** Asks, sends a write, tells how it went and hands back the answer only when it passed. */
+/** Checks, asks, sends a write, tells how it went and hands back the answer only when it passed. */
 export async function submit<E extends Answer>({
+  needs = [],
   send,
   ask: question = '确定提交？',
   wait: text = '提交中...',
   done,
 }: SubmitOptions<E>) {
   if (submitting) return undefined
+  const missing = needs.find(([value]) => isMissing(value))
+  if (missing) return void toast(missing[1])
   submitting = true
   try {
     if (question && !(await ask(question))) return undefined
