@@ -11,6 +11,7 @@ export {}
 /* prettier-ignore */
 declare module 'vue' {
   export interface GlobalComponents {
+    ActionSheet: typeof import('vant')['ActionSheet']
     ApprovalTimeline: typeof import('./show/ApprovalTimeline.vue')['default']
     BottomBar: typeof import('./show/BottomBar.vue')['default']
     Button: typeof import('vant')['Button']

@@ -57,6 +57,8 @@ const home: Record<string, Tile> = {
   inplace: ['things', 'map-pin'],
   grading: ['life', 'star'],
   grades: ['life', 'medal'],
+  register: ['office', 'file-arrow-down'],
+  draft: ['life', 'note-pencil'],
 }
 
 /** Icons that the kit asks for by itself, by its own names. Screens use `<i-ph-name />`. */
