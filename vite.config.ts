@@ -48,7 +48,7 @@ const chunks = [
     includeDependenciesRecursively: false,
   },
   {
-    name: (id: string) => /\/(launcher|module\/\w+|frame\/events)\//.exec(id)?.[1]?.replace(/.*\//, '') ?? null,
+    name: (id: string) => /\/(launcher|module\/\w+)\//.exec(id)?.[1]?.replace(/.*\//, '') ?? null,
     minShareCount: 2,
     priority: 1,
     includeDependenciesRecursively: false,
