@@ -1,0 +1,211 @@
+import type { Page } from '@playwright/test'
+import { currentFormatDate } from '../frame/date'
+import { documents } from '../practice/documents/state'
+import { expect, test } from './school'
+import { chooseOnWheel } from './wheel'
+
+const rows = (page: Page) => page.getByRole('article')
+const card = (page: Page, text: string) => rows(page).filter({ hasText: text })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
+const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
+const yes = (page: Page) => button(page, '是').click()
+
+/** Confirms what was begun; a success leads to the lists. */
+async function succeeds(page: Page, text: string) {
+  await yes(page)
+  await told(page, text)
+  await expect(page).toHaveURL(/#\/index$/)
+}
+
+/** Goes from the lists to one internal document. */
+async function openInternal(page: Page, title: string) {
+  await tab(page, '内部文件').click()
+  await card(page, title).click()
+}
+
+const file = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
+
+test('a registrar searches all documents and filters each list by itself', async ({ enter }) => {
+  const page = await enter('admin', 'gongwen.html#/index')
+  const choose = async (name: string) => {
+    await page.getByRole('tab', { selected: true }).click()
+    await button(page, name).click()
+  }
+  await choose('已结束')
+  await expect(rows(page)).toHaveCount(10)
+  await expect(card(page, '进行中')).toHaveCount(0)
+
+  await tab(page, '内部文件').click()
+  await expect(card(page, '已完结')).not.toHaveCount(0)
+  await choose('进行中')
+  await expect(card(page, '审核不通过')).not.toHaveCount(0)
+  await expect(card(page, '已完结')).toHaveCount(0)
+
+  const search = page.getByPlaceholder('请输入您要搜索的内容')
+  await search.fill('校园')
+  await search.press('Enter')
+  await expect(page.getByText('暂无记录')).toBeVisible()
+  await tab(page, '外部文件').click()
+  await expect(rows(page)).toHaveCount(2)
+  await choose('全部')
+  await expect(rows(page)).toHaveCount(4)
+})
+
+test('others see what concerns them, and undertakers no internal documents', async ({ enter }) => {
+  const page = await enter('leader', 'gongwen.html#/index')
+  await expect(card(page, '急')).toHaveText([/批示中/])
+  await expect(page.getByPlaceholder('请输入您要搜索的内容')).toHaveCount(0)
+  // Without a filter a second tap opens nothing.
+  await tab(page, '外部文件').click()
+  await tab(page, '内部文件').click()
+  await expect(card(page, '关于教研组长聘任的决定')).toContainText('审核中')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+
+  await enter('teacher', 'gongwen.html#/index')
+  await expect(card(page, '急')).toHaveText([/承办中/])
+  await expect(card(page, '审核不通过')).toHaveCount(1)
+  await expect(page.getByRole('tab')).toHaveText(['外部文件'])
+})
+
+test('a document is registered with its file, and urged', async ({ enter }) => {
+  const page = await enter('admin', 'gongwen.html#/index')
+  await page.getByRole('link', { name: '收文录入' }).click()
+  const send = button(page, '提交')
+  await send.click()
+  await told(page, '请输入文件标题')
+  await page.getByLabel('文件标题').fill('关于开展消防演练的通知')
+  await page.getByLabel('发文机关').fill('青木区教育局')
+  await page.getByLabel('发文号').fill('青教〔200〕号')
+  await page.getByRole('button', { name: '选择批办人' }).click()
+  await chooseOnWheel(page, '陈国栋')
+  await send.click()
+  await told(page, '请上传收文附件。')
+  for (const name of ['草稿.pdf', '通知.pdf']) {
+    await page.getByLabel('上传文件').setInputFiles(file(name))
+    await expect(page.getByText(name)).toBeVisible()
+  }
+  await button(page, '删除草稿.pdf').click()
+  const sent = page.waitForRequest(/AddReceipt$/)
+  await send.click()
+  await succeeds(page, '提交成功')
+  const today = currentFormatDate('y-m-d')
+  expect((await sent).postDataJSON()).toMatchObject({
+    ReceiptDate: today,
+    FinishDate: today,
+    FileList: [{ FileName: '通知.pdf' }],
+  })
+
+  await card(page, '消防演练').click()
+  await button(page, '催办').click()
+  await succeeds(page, '催办成功')
+  await enter('leader', 'gongwen.html#/index')
+  await expect(card(page, '消防演练')).toContainText('急')
+  await card(page, '消防演练').click()
+  await button(page, '批示').click()
+  await expect(page).toHaveURL(/#\/instruction\?id=/)
+})
+
+test('an internal document is drafted, passed on and signed', async ({ enter }) => {
+  const page = await enter('admin', 'gongwen.html#/index')
+  await page.getByRole('link', { name: '内部文拟稿' }).click()
+  await page.getByLabel('文稿标题').fill('关于寒假值班的安排')
+  await page.getByLabel('文件编号').fill('青木校发〔61〕号')
+  await button(page, '提交').click()
+  await told(page, '请上传文件')
+  await page.getByLabel('上传文件').setInputFiles(file('值班表.pdf'))
+  await page.getByRole('button', { name: '选择审核人' }).click()
+  await chooseOnWheel(page, '陈国栋')
+  await page.getByLabel('文稿正文').fill('请各处室执行')
+  await button(page, '提交').click()
+  await succeeds(page, '提交成功')
+
+  await enter('leader', 'gongwen.html#/index')
+  await openInternal(page, '寒假值班')
+  await button(page, '审核').click()
+  await button(page, '通过').click()
+  await expect(page.getByRole('heading', { name: '关于寒假值班的安排' })).toBeVisible()
+  await button(page, '提交').click()
+  await told(page, '请选择签发人')
+  await page.getByRole('button', { name: '选择签发人' }).click()
+  await chooseOnWheel(page, '林雅琴')
+  await button(page, '提交').click()
+  await succeeds(page, '提交成功')
+
+  await enter('signer', 'gongwen.html#/index')
+  await openInternal(page, '寒假值班')
+  await expect(page.getByRole('listitem').filter({ hasText: /人/ })).toHaveText([
+    /签发人\s*林雅琴/,
+    /批示人\s*陈国栋/,
+    /拟稿人\s*周敏/,
+  ])
+  await button(page, '签发').click()
+  await succeeds(page, '签发成功')
+  await openInternal(page, '寒假值班')
+  await expect(page.getByText('完结人')).toBeVisible()
+  await expect(button(page, '签发')).toHaveCount(0)
+})
+
+test('an internal document is refused', async ({ enter }) => {
+  const page = await enter('leader', 'gongwen.html#/index')
+  await openInternal(page, '关于教研组长聘任的决定')
+  await button(page, '审核').click()
+  await button(page, '不通过').click()
+  await succeeds(page, '提交成功')
+  await tab(page, '内部文件').click()
+  await expect(card(page, '关于教研组长聘任的决定')).toContainText('审核不通过')
+})
+
+test('files open and lead back to their document, or say why they do not', async ({ enter }) => {
+  const page = await enter('admin', 'gongwen.html#/index')
+  await card(page, '教师继续教育的通知').click()
+  await page.getByRole('button', { name: '开学安全检查表.docx' }).click()
+  await told(page, '只有pdf文件支持在线预览')
+
+  await page.getByRole('button', { name: '已撤回的附件.pdf' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('文件不存在')
+  await button(page, '确定').click()
+  await page.getByRole('button', { name: '学校管理制度汇编.pdf' }).click()
+  await expect(page.getByText('1 / 40')).toBeVisible()
+  await button(page, '返回').click()
+  await expect(page.getByRole('heading', { name: '关于做好教师继续教育的通知' })).toBeVisible()
+  await button(page, '返回').click()
+  await expect(rows(page)).toHaveCount(10)
+})
+
+test('a decision that could not be sent loses nothing and is sent again', async ({ enter, context }) => {
+  const reviewed = documents.incoming.find(({ ProgressType }) => ProgressType === 40)!
+  const page = await enter('leader', `gongwen.html#/selissued?id=${reviewed.reports[0]!.UndertakertId}`)
+  await page.getByRole('button', { name: '请选择签发人' }).click()
+  await chooseOnWheel(page, '赵文博')
+  await context.setOffline(true)
+  await button(page, '提交').click()
+  await yes(page)
+  await told(page, '无法连接到服务器，请检查网络是否连接')
+  await context.setOffline(false)
+  await button(page, '提交').click()
+  await succeeds(page, '提交成功')
+
+  await enter('t103', 'gongwen.html#/index')
+  await card(page, reviewed.ReceiptTitle).click()
+  await button(page, '签发').click()
+  await succeeds(page, '签发成功')
+  await expect(card(page, reviewed.ReceiptTitle)).toContainText('已完结')
+})
+
+test('the detail shows each what is his to know', async ({ enter }) => {
+  const page = await enter('t202', 'gongwen.html#/index')
+  await card(page, '新学期开学工作的通知').click()
+  await expect(page.getByRole('listitem').filter({ hasText: '承办' })).toContainText('唐嘉怡')
+  await expect(card(page, '公文信息')).toHaveText(/批示人：.*文号：/)
+  const address = `gongwen.html${new URL(page.url()).hash}`
+
+  // Undertakers see no flow, but how the document stands.
+  await enter('teacher', address)
+  await expect(card(page, '公文信息')).toHaveText(/文号：.*批示人：\s*陈国栋\s*当前状态：\s*承办中/)
+  await expect(page.getByText('登记人')).toHaveCount(0)
+
+  await enter('t510', address)
+  await told(page, '您无权查看该公文')
+  await expect(page).toHaveURL(/#\/index$/)
+})
