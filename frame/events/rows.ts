@@ -14,7 +14,11 @@ export async function oneAs<R, N>(asked: One<R>, turn: (thing: R) => N): One<N> 
 }
 
 /** "08:30-10:00" */
-export const timeSpan = (start: string, end: string) => `${formatDate('h:i', start)}-${formatDate('h:i', end)}`
+export const timeSpan = (start?: string, end?: string) => `${formatDate('h:i', start)}-${formatDate('h:i', end)}`
+
+/** "2027.05.21 08:30-10:00" */
+export const dayAndTime = (event?: { start: string; end: string } | null) =>
+  `${formatDate('y.m.d', event?.start)} ${timeSpan(event?.start, event?.end)}`
 
 /** The lines by which records of activities and meetings are told apart. */
 export const eventLines = (event: {

@@ -172,6 +172,7 @@ export type { MemberRow, MemberStatusProps } from '../list/members'
 // ---- Attendance
 
 export interface EventChoice extends PickItem {
+  v: string
   start: string
   end: string
 }
@@ -196,7 +197,7 @@ export interface AttendanceProps {
   record: (id: string, members: string[], code: string) => Done
   /** In the order of the summary. */
   groups: AttendGroup[]
-  /** Codes that can be recorded, in the order of the tabs. */
+  /** Codes that can be given, in the order of the tabs. */
   tabs: string[]
   /** The bar of the recording screen has "全选". */
   checkAll: boolean
@@ -216,6 +217,7 @@ export interface PostRow {
   pictures: string[]
 }
 
+/** What a list of posts shows: one of the two. */
 export interface PostsProps {
   /** Posts about one event, for whoever called it. */
   about: (id: string, kind: PostKind, pageIndex: number) => Rows<PostRow>
