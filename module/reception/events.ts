@@ -1,6 +1,7 @@
 import { formatDate } from '../../frame/date'
 import { rowsAs } from '../../frame/events/rows'
 import type { MemberStatusProps, ModuleHomeProps, NoticeListProps, RecordListProps } from '../../frame/events/types'
+import type { PickItem } from '../../frame/pick'
 import banner from '../../img/banner-reception.svg'
 import carriedout from '../../img/home/carriedout.svg'
 import grades from '../../img/home/grades.svg'
@@ -90,3 +91,13 @@ export const staffState = (type: EditType): MemberStatusProps => ({
     sui.post('ReceptionCommon/ReceptionRemind', { ReceptionMainId, EditType: type, UserList }),
   afresh: false,
 })
+
+/** The plans that staff were or will be graded for: the user's own, or those that the user takes part in. */
+export const plans = (fields: { isMyJoin?: boolean }) =>
+  rowsAs(sui.request('ReceptionCommon/GetMyReceptionList', fields, 'get'), (row) => ({
+    v: String(row.Id),
+    t: row.ProjectName,
+  }))
+
+export const staffGrades = ({ v }: PickItem) =>
+  sui.request('ReceptionCommon/GetReceptionLevelList', { receptionMainId: String(v), pageIndex: 0 }, 'get')
