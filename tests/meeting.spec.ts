@@ -132,3 +132,93 @@ test.describe('a member answers a meeting', () => {
     await expect(page.getByRole('article').filter({ hasText: name })).toContainText('参加')
   })
 })
+
+test('attendance of a meeting knows those who came late, and leaves those on leave alone', async ({ enter }) => {
+  const page = await enter('admin', 'meeting.html#/teacherAttend')
+  const people = page.getByRole('checkbox')
+  await expect(people.filter({ hasText: '唐嘉怡' })).toBeVisible()
+  await expect(people.filter({ hasText: '全选' })).toBeHidden()
+  await page.getByRole('tab', { name: '迟到人员' }).click()
+  await people.filter({ hasText: '唐嘉怡' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(people.filter({ hasText: '唐嘉怡' })).toContainText('已记录')
+
+  await page.goto('meeting.html#/attendance')
+  const group = (name: string) => page.locator('section').filter({ hasText: name }).getByRole('listitem')
+  await expect(group('迟到人员')).toContainText(['唐嘉怡'])
+  await expect(group('请假人员')).not.toHaveCount(0)
+  const away = await group('请假人员').first().locator('.name').textContent()
+  await page.goto('meeting.html#/teacherAttend')
+  await expect(people.filter({ hasText: '唐嘉怡' })).toBeHidden()
+  await expect(people).not.toHaveCount(0)
+  await expect(people.filter({ hasText: away! })).toBeHidden()
+})
+
+test('an opinion needs a meeting to be about', async ({ enter }) => {
+  const page = await enter('teacher', 'meeting.html#/manifester?flag=2')
+  await expect(page.getByRole('heading', { name: '发表意见' })).toBeVisible()
+  await page.getByRole('textbox').fill('话筒有杂音')
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(page.getByRole('alert')).toHaveText('提交成功')
+  await enter('admin', 'meeting.html#/meetingFeedback?id=600')
+  await page.getByRole('tab', { name: '意见建议' }).click()
+  await expect(page.getByRole('article').filter({ hasText: '话筒有杂音' })).toContainText('秋季运动会筹备会')
+
+  await page.route(/GetMeetingInfoList/, (route) => route.fulfill({ json: { IsPass: true, ReturnList: [] } }))
+  await enter('teacher', 'meeting.html#/manifester?flag=1')
+  await page.getByRole('button', { name: '暂无' }).click()
+  await expect(page.getByRole('alert')).toHaveText('暂无数据')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByRole('alert')).toHaveText('请选择会议主题')
+})
+
+test('meetings are counted by month and type, up to the present', async ({ enter }) => {
+  const asked: string[] = []
+  const year = new Date().getFullYear()
+  const month = new Date().getMonth() + 1
+  const page = await enter('admin', 'meeting.html')
+  page.on('request', (request) => {
+    const { pathname, searchParams } = new URL(request.url())
+    if (/GetMeetingStatistics|GetMeetingListByDate/.test(pathname))
+      asked.push(`${searchParams.get('typeId') ?? ''} ${searchParams.get('startDate')} ${searchParams.get('endDate')}`)
+  })
+  await page.getByRole('button', { name: '会议统计' }).click()
+  await expect.poll(() => asked.pop()).toBe(` ${year}/${month}/1 ${year}/${month}/1`)
+
+  const span = formRow(page, '会议时间')
+  await span.click()
+  await chooseOnWheel(page, String(year), '12', '-', '2019', '12')
+  await expect(page.getByRole('alert')).toHaveText('开始时间不能大于结束时间')
+
+  // The answer for the first choice comes after that for the second.
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route(/startDate=2016/, async (route) => {
+    await held
+    await route.fulfill({
+      json: { IsPass: true, ReturnList: [{ Id: 9, MeetingTypeName: '旧会', MeetingTypeCount: 1 }] },
+    })
+  })
+  await chooseOnWheel(page, '2016', '01', '-', '2016', '02')
+  await span.click()
+  await chooseOnWheel(page, '2020', '01', '-', String(year), String(month).padStart(2, '0'))
+  await expect(formRow(page, '行政例会')).toContainText('1')
+  const late = page.waitForResponse(/startDate=2016/)
+  release()
+  await (await late).finished()
+  await expect(page.getByText('旧会')).toBeHidden()
+
+  const dates = `2020/01/1 ${year}/${String(month).padStart(2, '0')}/1`
+  await formRow(page, '行政例会').click()
+  await expect(page.getByText('本周行政例会')).toBeVisible()
+  expect(asked.pop()).toBe(`1 ${dates}`)
+  await page.getByRole('button', { name: '行政例会', exact: true }).click()
+  await chooseOnWheel(page, '安全工作会')
+  await expect(page.getByText('消防演练方案讨论')).toBeVisible()
+  await expect(page.getByText('本周行政例会')).toBeHidden()
+  expect(asked.pop()).toBe(`5 ${dates}`)
+  await page.getByText('消防演练方案讨论').click()
+  await expect(page).toHaveURL(/meetingDetail\?id=\d+$/)
+})

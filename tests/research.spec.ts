@@ -153,3 +153,106 @@ test('an activity that is gone leaves its detail blank', async ({ enter }) => {
   await expect(page.getByText('记录不存在或已被删除')).toBeVisible()
   await expect(page.getByText('暂无-暂无')).toBeVisible()
 })
+
+test('attendance is recorded code by code until everybody has one', async ({ enter }) => {
+  const page = await enter('admin', 'research.html#/teacherattendance')
+  const person = (name: string) => page.getByRole('checkbox', { name })
+  const told = page.getByRole('alert')
+  async function send() {
+    await page.getByRole('button', { name: '提交' }).click()
+    await page.getByRole('button', { name: '是', exact: true }).click()
+  }
+  await expect(page.getByText('未考勤9人')).toBeVisible()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(told).toHaveText('请选择人员')
+
+  // What is ticked for one code is not taken along to the next.
+  await person('唐嘉怡').click()
+  await page.getByRole('tab', { name: '缺勤人员' }).click()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
+  await person('韩雪').click()
+  await page.route(/EditResearchAttend/, (route) => route.fulfill({ json: { IsPass: false, Desc: '考勤已截止' } }))
+  await send()
+  await expect(told).toHaveText('考勤已截止')
+  await expect(person('韩雪')).toBeChecked()
+  await page.unroute(/EditResearchAttend/)
+  await send()
+  await expect(told).toHaveText('成功')
+  await expect(person('韩雪')).toContainText('已记录')
+
+  await page.getByRole('tab', { name: '出勤人员' }).click()
+  await expect(person('韩雪')).toBeHidden()
+  await person('全选').click()
+  await person('全选').click()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
+  await person('全选').click()
+  await send()
+  await expect(page.getByText('已完成考勤')).toBeVisible()
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+
+  await page.goto('research.html#/attendance')
+  for (const count of ['请假：1人', '缺勤：1人', '出勤：8人']) await expect(page.getByText(count)).toBeVisible()
+  await expect(page.locator('section').filter({ hasText: '缺勤人员' }).getByRole('listitem')).toContainText(['韩雪'])
+})
+
+test('members never stand under the name of another activity', async ({ enter }) => {
+  const page = await enter('admin', 'research.html#/teacherattendance')
+  const people = page.getByRole('checkbox')
+  await expect(people.filter({ hasText: '唐嘉怡' })).toBeVisible()
+  await page.route(/GetResearchAttendList/, (route) => route.abort())
+  await page.getByRole('button', { name: '整本书阅读怎样走进日常课堂' }).click()
+  await chooseOnWheel(page, '六年级数学总复习集体备课')
+  await expect(page.getByRole('main')).toContainText('六年级数学总复习集体备课')
+  await expect(page.getByRole('alert')).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await expect(people).toHaveCount(0)
+  await expect(page.getByText('已完成考勤')).toBeHidden()
+  await page.unroute(/GetResearchAttendList/)
+  await page.getByText('加载失败，点击重试').click()
+  await expect(people.filter({ hasText: '田晓东' })).toBeVisible()
+})
+
+test('a suggestion with a photo reaches the manager, and stands among suggestions only', async ({ enter }) => {
+  const page = await enter('teacher', 'research.html#/feeling')
+  const submit = page.getByRole('button', { name: '提交' })
+  const told = page.getByRole('alert')
+  await submit.click()
+  await expect(told).toHaveText('非法请求，请重新进入此页面')
+
+  await page.goto('research.html#/feeling?flag=2')
+  await expect(page.getByRole('heading', { name: '意见建议' })).toBeVisible()
+  await expect(page.getByText('整本书阅读怎样走进日常课堂')).toBeVisible()
+  await submit.click()
+  await expect(told).toHaveText('请输入内容')
+  const text = '请把<白板>换成大一点的'
+  await page.getByRole('textbox').fill(text)
+  const photo = `<svg xmlns="http://www.w3.org/2000/svg" width="900" height="600"><rect width="900" height="600" fill="red"/></svg>`
+  await page
+    .getByLabel('添加照片')
+    .setInputFiles({ name: 'board.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(photo.padEnd(200_000)) })
+  await expect(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
+  await submit.click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(told).toHaveText('提交成功')
+  await expect(page).toHaveURL(/index$/)
+
+  const post = page.getByRole('article').filter({ hasText: text })
+  await page.goto('research.html#/feeling?flag=2')
+  await page.getByRole('button', { name: '发表记录' }).click()
+  await expect(post).toContainText('整本书阅读怎样走进日常课堂')
+  await page.goto('research.html#/feelingRecord?flag=1')
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await expect(post).toBeHidden()
+
+  await enter('admin', 'research.html#/feedback?id=600')
+  await expect(page.getByText('暂无记录')).toBeVisible()
+  await page.getByRole('tab', { name: '意见建议' }).click()
+  await expect(post).toContainText('唐嘉怡')
+  await expect
+    .poll(() =>
+      post
+        .locator('img')
+        .last()
+        .evaluate((image: HTMLImageElement) => image.naturalWidth),
+    )
+    .toBe(900)
+})
