@@ -48,6 +48,7 @@ declare module 'vue' {
     IPhMagnifyingGlassPlus: typeof import('~icons/ph/magnifying-glass-plus')['default']
     IPhMapPin: typeof import('~icons/ph/map-pin')['default']
     IPhMinusCircleFill: typeof import('~icons/ph/minus-circle-fill')['default']
+    IPhPencilSimple: typeof import('~icons/ph/pencil-simple')['default']
     IPhPlus: typeof import('~icons/ph/plus')['default']
     IPhPlusCircle: typeof import('~icons/ph/plus-circle')['default']
     IPhPlusCircleFill: typeof import('~icons/ph/plus-circle-fill')['default']

@@ -1,3 +1,4 @@
+import type { Page } from '@playwright/test'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 
@@ -91,4 +92,138 @@ test('grades belong to the plan on show, however late they come', async ({ enter
   await (await late).finished()
   // That plan has five types.
   await expect(types).toHaveCount(4)
+})
+
+const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
+const steps = (page: Page) => page.locator('ol > li')
+
+/** Ticks or unticks people for a role of the open step; without names the whole department. */
+async function choosePeople(page: Page, role: string, department: string, ...names: string[]) {
+  await row(page, role).click()
+  if (names.length) await page.getByRole('button', { name: department, expanded: false }).click()
+  for (const who of names.length ? names : [department]) await page.getByRole('checkbox', { name: who }).click()
+  await page.getByRole('button', { name: '确定' }).click()
+}
+
+async function writeStep(page: Page, title: string, place: string) {
+  await page.getByPlaceholder('请输入接待流程').fill(title)
+  await page.getByPlaceholder('请输入地点').fill(place)
+}
+
+test('a manager writes a plan, and everybody stands at their step and in their part', async ({ enter }) => {
+  const page = await enter('admin', 'reception.html#/plan')
+  const confirm = page.locator('#bars').getByRole('button', { name: '确认' })
+  const told = page.getByRole('alert')
+
+  await page.getByPlaceholder('请输入接待项目').fill('友好学校来访')
+  await page.getByPlaceholder('请输入来访单位').fill('临江实验小学')
+  await page.getByPlaceholder('请输入来访人数').fill('约12人')
+  await expect(page.getByPlaceholder('请输入来访人数')).toHaveValue('12')
+
+  await writeStep(page, '迎宾', '学校正门')
+  await choosePeople(page, '负责人', '校长室', '林雅琴')
+  await choosePeople(page, '协助人', '语文组', '唐嘉怡', '许文静')
+  await choosePeople(page, '参与人', '数学组', '田晓东')
+  await page.getByRole('button', { name: '添加流程' }).click()
+  await writeStep(page, '座谈', '行政楼报告厅')
+  const year = new Date().getFullYear() + 1
+  await row(page, '时间：').click()
+  await chooseOnWheel(page, `${year}年`, '05月', '06日', '10时', '30分')
+  await choosePeople(page, '负责人', '语文组', '唐嘉怡')
+  await choosePeople(page, '协助人', '校长室', '林雅琴')
+  await choosePeople(page, '参与人', '校医室', '邱月红')
+
+  // One person may serve in two ways.
+  await row(page, '接待人员').click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(told).toHaveText('请选择人员')
+  await page.getByRole('checkbox', { name: '唐嘉怡' }).click()
+  await page.getByRole('tab', { name: '讲解介绍' }).click()
+  await expect(page.getByRole('checkbox', { name: '唐嘉怡' })).not.toBeChecked()
+  await page.getByRole('checkbox', { name: '唐嘉怡' }).click()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(row(page, '接待人员')).toContainText('礼仪引导、讲解介绍')
+
+  await row(page, '接待属性').click()
+  await chooseOnWheel(page, '兄弟学校交流')
+  await page.getByRole('textbox', { name: '来访主题' }).fill('交流 & 学习')
+  await confirm.click()
+  await expect(told).toHaveText('请输入工作要求')
+  await page.getByRole('textbox', { name: '工作要求' }).fill('提前到岗')
+
+  // A lost connection costs nothing of what was written.
+  await page.route(/AddReceptionMain/, (route) => route.abort())
+  await confirm.click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(told).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await page.unroute(/AddReceptionMain/)
+  await confirm.click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(told).toHaveText('提交成功')
+  await expect(page).toHaveURL(/#\/index$/)
+
+  // The next plan starts empty; the sent one stands among the records.
+  await page.getByRole('button', { name: '接待方案' }).click()
+  await expect(page.getByPlaceholder('请输入接待项目')).toHaveValue('')
+  await expect(steps(page)).toHaveCount(1)
+  await page.getByRole('button', { name: '接待记录' }).click()
+  await expect(page.getByRole('article').first()).toContainText('友好学校来访')
+
+  await enter('teacher', 'reception.html')
+  await page.getByText('友好学校来访').click()
+  const card = (title: string) => page.getByRole('article').filter({ hasText: title })
+  await expect(card('1、迎宾')).toContainText('负责人：林雅琴协助人：唐嘉怡、许文静参与人：田晓东')
+  await expect(card('2、座谈')).toContainText(
+    `时间：${year}.05.06 10:30地点：行政楼报告厅负责人：唐嘉怡协助人：林雅琴参与人：邱月红`,
+  )
+  await expect(card('接待人员：')).toContainText('礼仪引导：唐嘉怡讲解介绍：唐嘉怡')
+  await expect(card('接待属性：')).toContainText('兄弟学校交流')
+  await expect(card('来访主题：')).toContainText('交流 & 学习')
+})
+
+test('people of a plan follow their step, and leave it when they are unticked', async ({ enter }) => {
+  const page = await enter('admin', 'reception.html#/plan')
+  const told = page.getByRole('alert')
+  const tick = (who: string) => page.getByRole('checkbox', { name: who })
+  const confirm = page.getByRole('button', { name: '确定' })
+
+  const add = page.getByRole('button', { name: '添加流程' })
+  for (const [title, head] of Object.entries({ 迎宾: '陈国栋', 参观: '林雅琴', 座谈: '赵文博' })) {
+    if (title !== '迎宾') await add.click()
+    await writeStep(page, title, '学校正门')
+    await choosePeople(page, '负责人', '校长室', head)
+    await choosePeople(page, '协助人', '校医室')
+    await choosePeople(page, '参与人', '总务处')
+  }
+  await steps(page).nth(1).getByRole('button', { name: '删除流程' }).click()
+  await expect(steps(page)).toHaveCount(2)
+  await expect(steps(page).nth(0)).toContainText('1、迎宾')
+  await expect(row(page, '负责人')).toContainText('赵文博')
+
+  // There is one person in charge, who does nothing else in that step.
+  await row(page, '负责人').click()
+  await expect(tick('全选')).toHaveCount(0)
+  await page.getByRole('button', { name: '校长室(3人)' }).click()
+  await tick('陈国栋').click()
+  await expect(told).toHaveText('负责人只允许选一人')
+  await expect(tick('陈国栋')).not.toBeChecked()
+  await confirm.click()
+  await row(page, '协助人').click()
+  await page.getByRole('button', { name: '校长室(2人)' }).click()
+  await expect(tick('赵文博')).toHaveCount(0)
+  await expect(tick('陈国栋')).toBeVisible()
+  await tick('校医室').click()
+  await confirm.click()
+  await expect(row(page, '协助人')).toContainText('请选择协助人')
+  await expect(steps(page).nth(0)).toContainText('协助人：邱月红')
+  await add.click()
+  await expect(told).toHaveText('请选择协助人')
+  await expect(steps(page)).toHaveCount(2)
+
+  // Without a list of people there is nothing to change.
+  await page.route(/GetUserList/, (route) => route.abort())
+  await row(page, '负责人').click()
+  await expect(told).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await confirm.click()
+  await expect(row(page, '负责人')).toContainText('赵文博')
 })

@@ -1,11 +1,16 @@
 import { currentFormatDate } from '../../frame/date'
 import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
-import { htmlEncode } from '../../frame/text'
+import { htmlEncode, isNumber } from '../../frame/text'
 import type { NewPlan } from './service'
 
 /** Of a process step: 1 in charge, 2 assists, 3 takes part. */
 export type StepRole = 1 | 2 | 3
+export const stepRoles: [role: StepRole, name: string][] = [
+  [1, '负责人'],
+  [2, '协助人'],
+  [3, '参与人'],
+]
 
 export interface ProcessStep {
   StrokeName: string
@@ -13,6 +18,8 @@ export interface ProcessStep {
   StrokePlaceName: string
   /** People belong to their step, so they go with it when steps before it are removed. */
   people: Record<StepRole, PickedUser[]>
+  /** Its fields are on show; the other steps are folded to a few lines. */
+  open: boolean
 }
 
 /** One person under one staff type; the same person may stand under several. */
@@ -43,6 +50,7 @@ export const newStep = (): ProcessStep => ({
   StartDate: currentFormatDate('y/m/d h:i'),
   StrokePlaceName: '',
   people: { 1: [], 2: [], 3: [] },
+  open: true,
 })
 
 export const newPlan = (): PlanDraft => ({
@@ -58,6 +66,42 @@ export const newPlan = (): PlanDraft => ({
   VisitTheme: '',
   JobRequire: '',
 })
+
+type Check<T> = [fails: (of: T) => boolean, toast: string]
+
+const visitChecks: Check<PlanDraft>[] = [
+  [(plan) => !plan.ProjectName, '请输入接待项目'],
+  [(plan) => !plan.VisitUnit, '请输入来访单位'],
+  [(plan) => !plan.VisitDate, '请选择来访时间'],
+  [(plan) => !plan.VisitNum, '请输入来访人数'],
+  [(plan) => !isNumber(plan.VisitNum), '请输入正确的来访人数'],
+  [(plan) => Number(plan.VisitNum) < 1, '来访人数不能小于一人'],
+  [(plan) => !plan.steps.length, '最少需一条接待流程'],
+]
+const stepChecks: Check<ProcessStep>[] = [
+  [(step) => !step.StrokeName, '请输入接待流程名称'],
+  [(step) => !step.StartDate, '请选择接待时间'],
+  [(step) => !step.StrokePlaceName, '请输入接待地点'],
+  ...stepRoles.map(([role, name]): Check<ProcessStep> => [(step) => !step.people[role].length, `请选择${name}`]),
+]
+const closingChecks: Check<PlanDraft>[] = [
+  [(plan) => !plan.staff.length, '请选择接待人员'],
+  [(plan) => !plan.receptionType, '请选择接待属性'],
+  [(plan) => !plan.VisitTheme, '请输入来访主题'],
+  [(plan) => !plan.JobRequire, '请输入工作要求'],
+]
+const lacking = <T>(checks: Check<T>[], of: T) =>
+  checks
+    .filter(([fails]) => fails(of))
+    .slice(0, 1)
+    .map(([, toast]) => toast)
+
+/** What each incomplete step lacks first. */
+export const stepsLack = (steps: ProcessStep[]) => steps.flatMap((step) => lacking(stepChecks, step))
+
+/** What keeps a plan from being sent: the first thing that it lacks, or that of every incomplete step. */
+export const planLacks = (plan: PlanDraft) =>
+  [lacking(visitChecks, plan), stepsLack(plan.steps), lacking(closingChecks, plan)].find((texts) => texts.length) ?? []
 
 /** The plan as the service takes it. */
 export function planFields({ steps, staff, receptionType, ...plan }: PlanDraft): NewPlan {

@@ -16,6 +16,8 @@ export const parkPlan = (plan: PlanDraft) => {
 export const clearPlan = () => {
   kept = undefined
 }
+/** A picker whose page was loaded afresh starts a new plan. */
+const parked = () => (kept ??= newPlan())
 
 /** For the picker of one role in one step: ids of those who hold it, and of those who hold another one there. */
 export function peopleOfStep(step: number, role: StepRole) {
@@ -24,11 +26,11 @@ export function peopleOfStep(step: number, role: StepRole) {
   return { chosen: idsOf(role), others: idsOf(...([1, 2, 3] as const).filter((one) => one !== role)) }
 }
 export function choosePeople(step: number, role: StepRole, people: PickedUser[]) {
-  const found = kept?.steps[step]
+  const found = parked().steps[step]
   if (found) found.people[role] = people
 }
 
 export const staffPicks = () => kept?.staff ?? []
 export const chooseStaff = (staff: StaffPick[]) => {
-  if (kept) kept.staff = staff
+  parked().staff = staff
 }
