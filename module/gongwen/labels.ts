@@ -18,6 +18,8 @@ export type StepIcon =
 
 export const refusedStamp: State = ['审核不通过', 'bad']
 const finishedStamp: State = ['完结', 'good']
+/** What the leader thinks of a report, by its `ExamineType`. */
+export const examineStamp: Record<number, State> = { 1: ['审核通过', 'good'], 2: refusedStamp }
 
 interface Stage {
   /** Name of an incoming document's stage; who takes an internal document's step. */

@@ -85,6 +85,11 @@ export interface UndertakeReport {
   ExamineType: number
 }
 
+/** The reports on one document, for the leader's review. */
+export interface ReviewSet extends ReceiptFacts {
+  ApprovalUndertakeInfoList: UndertakeReport[]
+}
+
 export interface InternalRow {
   Id: Id
   ManuscriptTitle: string
@@ -176,10 +181,7 @@ export interface GongwenService {
   'Sponsor/ReadFileToByte': { fields: { filepath: string }; text: string }
   'Sponsor/InputReceiptCheckSimpleInfo': { fields: { Id: Id }; object: ReceiptSummary }
 
-  'Contractor/GetApprovalUndertakeList': {
-    fields: { receiptId: Id }
-    object: ReceiptFacts & { ApprovalUndertakeInfoList: UndertakeReport[] }
-  }
+  'Contractor/GetApprovalUndertakeList': { fields: { receiptId: Id }; object: ReviewSet }
   'Contractor/ApprovalUndertake': {
     fields: {
       ReceiptId: Id

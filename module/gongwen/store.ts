@@ -1,14 +1,23 @@
 import { reactive } from 'vue'
 import type { PickedUser } from '../../frame/people'
 
-/** What the instruction and the sub-assignment form keep while the person picker is open. */
-export const store = reactive({
-  selUserList: [] as PickedUser[],
-  approvalContent: '',
-})
+/** Whom the person picker offers: 1 undertakers for an instruction, 2 sub-undertakers for a sub-assignment. */
+export type PickFlag = '1' | '2'
 
-export const userList = (people: PickedUser[]) => {
-  store.selUserList = people
+/** An instruction or a sub-assignment while it is written. */
+interface Draft {
+  selUserList: PickedUser[]
+  approvalContent: string
 }
-/** After a successful instruction or sub-assignment. */
-export const ClearData = () => userList([])
+
+const drafts = reactive<Record<string, Draft>>({})
+
+/** Waits whole while the person picker is open. What was written for one document never turns up on another. */
+export function draftOf(flag: PickFlag, id: string) {
+  const key = `${flag} ${id}`
+  drafts[key] ??= { selUserList: [], approvalContent: '' }
+  return drafts[key]
+}
+
+/** After it was sent. */
+export const ClearData = (flag: PickFlag, id: string) => delete drafts[`${flag} ${id}`]
