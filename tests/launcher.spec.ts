@@ -91,7 +91,7 @@ test('without a connection every step says so, keeps what was typed and can be t
   await expect(eMail).toHaveValue('tian@qingmu.test')
 
   await page.goto('/#/checkSystem')
-  const again = button(page, '加载失败，点击重试')
+  const again = button(page, '加载失败，点击重试').first()
   await expect(again).toBeVisible()
   await uncovered(page)
   await mend()

@@ -9,6 +9,7 @@ const selissued = () => import('./Selissued.vue')
 openPage({
   name: 'gongwen',
   home: () => 'index',
+  openNotFound: true,
   routes: [
     screen('index', '首页', () => import('./Index.vue'), { top: 'banner' }),
     screen('fbrDetails', '公文详情', () => import('./FbrDetails.vue'), backHome),
