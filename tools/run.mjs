@@ -22,6 +22,8 @@ function installed() {
 }
 
 const commands = {
+  dev: [['vite', '--mode', 'practice', '--host']],
+  build: [['vite', 'build']],
   start: [
     ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn'],
     ['tsx', 'practice/start.ts'],
