@@ -1,4 +1,3 @@
-import { readdirSync } from 'node:fs'
 import { readFile } from 'node:fs/promises'
 import vue from '@vitejs/plugin-vue'
 import pxToRem from 'postcss-pxtorem'
@@ -7,6 +6,7 @@ import IconsResolver from 'unplugin-icons/resolver'
 import Components from 'unplugin-vue-components/vite'
 import * as kit from 'vant'
 import { defineConfig, type Plugin } from 'vite'
+import { chunks } from './tools/chunks.ts'
 import { pages } from './tools/pages.ts'
 import { pdfFiles } from './tools/pdf.ts'
 
@@ -24,36 +24,6 @@ const kitIcons: Plugin = {
   enforce: 'pre',
   load: (id) => (id.endsWith('vant/es/icon/index.css') ? readFile('frame/kit-icons.css', 'utf8') : undefined),
 }
-
-const screens = readdirSync('module', { recursive: true }).filter((file) => String(file).endsWith('.vue')).length
-
-/**
- * What pages share travels in few files, which stay cached from page to page: the libraries, the frame that every page
- * starts with, the parts that many screens use, and the pictures. What several screens of one page share is one file too.
- * The rest is left to the bundler: merged by force, files come to import each other, and constants are read too early.
- */
-const chunks = [
-  {
-    name: 'base',
-    test: /node_modules\/(@?vue|vue-router|@vant|vant\/es\/(utils|composables))\/|^\0vite\//,
-    priority: 5,
-  },
-  { name: 'frame', test: /\/frame\//, tags: ['$initial' as const], minShareCount: 4, priority: 4 },
-  { name: 'kit', test: /\/(node_modules\/vant|frame)\//, minShareCount: screens / 10, priority: 3 },
-  {
-    name: 'pictures',
-    test: /~icons\/|\/img\/|frame\/(pictures|tiles)/,
-    minShareCount: 2,
-    priority: 2,
-    includeDependenciesRecursively: false,
-  },
-  {
-    name: (id: string) => /\/(launcher|module\/\w+)\//.exec(id)?.[1]?.replace(/.*\//, '') ?? null,
-    minShareCount: 2,
-    priority: 1,
-    includeDependenciesRecursively: false,
-  },
-]
 
 export default defineConfig(({ mode }) => ({
   base: './',
@@ -78,9 +48,15 @@ export default defineConfig(({ mode }) => ({
     target: ['chrome87', 'safari14'],
     outDir: mode === 'practice' ? 'dist-practice' : 'dist',
     emptyOutDir: true,
+    // Small pictures come with the code that shows them, banners by themselves.
+    assetsInlineLimit: (file) => (file.includes('/banner-') ? false : undefined),
     manifest: true,
     rolldownOptions: {
-      output: { codeSplitting: { groups: chunks } },
+      output: {
+        codeSplitting: { groups: chunks(mode) },
+        // Without the names of all screens that share a file: it keeps its own when another one joins them.
+        chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
+      },
       // Lowering the PDF reader for older phones takes a moment; nobody has to hear of it each time.
       checks: { pluginTimings: false },
     },
