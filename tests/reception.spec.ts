@@ -200,7 +200,7 @@ test('people of a plan follow their step, and leave it when they are unticked', 
   await expect(steps(page).nth(0)).toContainText('1、迎宾')
   await expect(row(page, '负责人')).toContainText('赵文博')
 
-  // There is one person in charge, who does nothing else in that step.
+  // There is one person in charge.
   await row(page, '负责人').click()
   await expect(tick('全选')).toHaveCount(0)
   await page.getByRole('button', { name: '校长室(3人)' }).click()
@@ -208,6 +208,14 @@ test('people of a plan follow their step, and leave it when they are unticked', 
   await expect(told).toHaveText('负责人只允许选一人')
   await expect(tick('陈国栋')).not.toBeChecked()
   await confirm.click()
+
+  // A step added by mistake goes again.
+  await add.click()
+  await steps(page).last().getByRole('button', { name: '删除流程' }).click()
+  await expect(steps(page)).toHaveCount(2)
+  await steps(page).last().getByRole('button', { name: '2、座谈' }).click()
+
+  // Whoever does one thing in a step isn't offered for another.
   await row(page, '协助人').click()
   await page.getByRole('button', { name: '校长室(2人)' }).click()
   await expect(tick('赵文博')).toHaveCount(0)
