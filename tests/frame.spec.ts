@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
+import { schoolName } from '../practice/people'
 import { expect, test } from './school'
 
 const connection = '无法连接到服务器，请检查网络是否连接'
@@ -76,6 +77,7 @@ test.describe('inside the office messenger', () => {
     await page.getByLabel('密码').press('Enter')
     await expect(page.getByText('登录成功')).toBeVisible()
     await expect(page).toHaveURL(/\/research\.html#\/index$/)
+    await expect(page.getByText(schoolName)).toBeVisible()
   })
 
   // What goes wrong, what the user reads, and whether the sign-in is forgotten.
