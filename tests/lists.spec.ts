@@ -101,7 +101,7 @@ test('rows are ticked one by one or all at once, and the actions get them', asyn
   await expect(all).toBeHidden()
   await page.getByRole('tab', { name: '待审批的' }).click()
   await page.getByRole('button', { name: '同意', exact: true }).click()
-  await expect(page.getByText('同意 10,14')).toBeVisible()
+  await expect(page.getByText('同意 14,10')).toBeVisible()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
 })
 
