@@ -1,5 +1,7 @@
 import { formatDate } from '../date'
-import type { One, RecordRow, Rows } from './types'
+import type { MemberRow } from '../list/members'
+import { IsNullOrEmpty } from '../text'
+import type { AttendMember, EventDraft, EventFacts, One, PostRow, RecordRow, Rows } from './types'
 
 /** The answer of a service with its rows in the fields of the shared screens. */
 export async function rowsAs<R, N>(asked: Rows<R>, turn: (row: R) => N): Rows<N> {
@@ -34,3 +36,81 @@ export const eventLines = (event: {
   ['会议地点：', event.place],
   ['发起人：', event.author],
 ]
+
+// What the services of research and of meetings name alike, and how the shared screens take it. What carries the
+// name of its module, such as `MeetingName`, is added by the page.
+
+type Picture = (path: string) => string
+
+export interface DetailAnswer {
+  StartTime: string
+  EndTime: string
+  HostName: string
+  MemberNames: string
+  Content: string
+  IsCreate: boolean
+}
+export const factsOf = (event: DetailAnswer): Omit<EventFacts, 'place'> => ({
+  date: formatDate('y年m月d日', event.StartTime),
+  time: timeSpan(event.StartTime, event.EndTime),
+  host: event.HostName,
+  members: event.MemberNames,
+  content: event.Content,
+  isCreate: event.IsCreate,
+})
+
+/** The fields of a new event. */
+export const sentOf = (draft: EventDraft) => ({
+  HostId: draft.host?.v ?? '',
+  StartTime: `${draft.day} ${draft.start}`,
+  EndTime: `${draft.day} ${draft.end}`,
+  Content: draft.content,
+  MemberIds: draft.members.map((one) => one.UserId),
+})
+
+export interface ReaderAnswer {
+  /** Id of the member's record, by which a reminder names people. */
+  Id: number | string
+  UserName: string
+  HeadImg: string
+  Status: number
+  StartTime: string
+}
+/** Those who have read a notice stand there with their answer, the others with the day of the event. */
+export const readerOf =
+  (read: boolean, picture: Picture, answer: (status: number) => string) =>
+  (member: ReaderAnswer): MemberRow => ({
+    key: String(member.Id),
+    name: member.UserName,
+    picture: picture(member.HeadImg),
+    label: read ? answer(member.Status) : '',
+    lines: read ? [] : [formatDate('y年m月d日', member.StartTime)],
+  })
+
+export interface AttendanceAnswer {
+  UserId: string
+  UserName: string
+  /** A code of the page's `labels.ts`; empty while nothing is recorded. */
+  AttendType: number | string | null
+}
+export const attendeeOf = ({ UserId, UserName, AttendType }: AttendanceAnswer): AttendMember => ({
+  id: UserId,
+  name: UserName,
+  code: IsNullOrEmpty(AttendType) ? '' : String(AttendType),
+})
+
+export interface PostAnswer {
+  HeadImg: string
+  CreateUserName: string
+  CreateTime: string
+  Content: string
+  ImgList: string[] | null
+}
+export const postOf = (post: PostAnswer, picture: Picture, event = ''): PostRow => ({
+  author: post.CreateUserName,
+  picture: picture(post.HeadImg),
+  time: post.CreateTime,
+  event,
+  content: post.Content,
+  pictures: (post.ImgList ?? []).map(picture),
+})

@@ -210,7 +210,7 @@ export interface AttendanceProps {
 export interface PostRow {
   author: string
   picture: string
-  date: string
+  time: string
   /** Name of the event, where it is shown. */
   event: string
   content: string

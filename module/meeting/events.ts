@@ -1,5 +1,5 @@
 import { formatDate } from '../../frame/date'
-import { eventLines, oneAs, rowsAs, timeSpan } from '../../frame/events/rows'
+import { attendeeOf, eventLines, factsOf, oneAs, postOf, readerOf, rowsAs, sentOf } from '../../frame/events/rows'
 import type {
   AttendanceProps,
   EventChoice,
@@ -9,12 +9,11 @@ import type {
   ModuleHomeProps,
   NoticeListProps,
   PostFormProps,
-  PostRow,
   PostsProps,
   RecordListProps,
 } from '../../frame/events/types'
 import { settings } from '../../frame/settings'
-import { htmlEncode, IsNullOrEmpty } from '../../frame/text'
+import { htmlEncode } from '../../frame/text'
 import banner from '../../img/banner-meeting.svg'
 import attendance from '../../img/home/attendance.svg'
 import feedback from '../../img/home/feedback.svg'
@@ -114,13 +113,8 @@ export const feedbackRecords: RecordListProps = { ...records, open: 'meetingFeed
 export const detail: EventDetailProps = {
   load: (meetingId) =>
     oneAs(sui.request('MeetingCommon/GetMeetingDetailById', { meetingId }, 'get'), (event) => ({
-      date: formatDate('y年m月d日', event.StartTime),
-      time: timeSpan(event.StartTime, event.EndTime),
+      ...factsOf(event),
       place: event.MeetingPlaceName,
-      host: event.HostName,
-      members: event.MemberNames,
-      content: event.Content,
-      isCreate: event.IsCreate,
       status: event.Status,
     })),
   lines: [
@@ -175,15 +169,11 @@ export const form: EventFormProps = {
     sui.request(
       'MeetingTeacher/ActivityInitiated',
       {
+        ...sentOf(draft),
         MeetingName: draft.name,
         MeetingPlaceId: draft.place?.v ?? '',
-        HostId: draft.host?.v ?? '',
         MeetingTypeId: draft.type?.v ?? '',
         MeetingDate: draft.day,
-        StartTime: `${draft.day} ${draft.start}`,
-        EndTime: `${draft.day} ${draft.end}`,
-        Content: draft.content,
-        MemberIds: draft.members.map((one) => one.UserId),
       },
       'post',
     ),
@@ -194,13 +184,10 @@ export const readers: MemberStatusProps = {
   tabs: ['已阅读人员', '未阅读人员'],
   button: '提醒阅读',
   load: (meetingId, status, pageIndex) =>
-    rowsAs(sui.request('MeetingCommon/GetMeetingMemberList', { pageIndex, meetingId, status }, 'get'), (member) => ({
-      key: String(member.Id),
-      name: member.UserName,
-      picture: sui.picture(member.HeadImg),
-      label: status === 1 ? answerText(member.Status) : '',
-      lines: status === 2 ? [formatDate('y年m月d日', member.StartTime)] : [],
-    })),
+    rowsAs(
+      sui.request('MeetingCommon/GetMeetingMemberList', { pageIndex, meetingId, status }, 'get'),
+      readerOf(status === 1, sui.picture, answerText),
+    ),
   remind: (MeetingId, MeetingMemberList) => sui.post('MeetingCommon/MeetingRemind', { MeetingId, MeetingMemberList }),
   afresh: true,
 }
@@ -208,39 +195,22 @@ export const readers: MemberStatusProps = {
 export const attendances: AttendanceProps = {
   ...attendCodes,
   events: choices(1),
-  members: (meetingId) =>
-    rowsAs(sui.request('MeetingCommon/GetMemberAttendList', { meetingId }, 'get'), (member) => ({
-      id: member.UserId,
-      name: member.UserName,
-      code: IsNullOrEmpty(member.AttendType) ? '' : String(member.AttendType),
-    })),
+  members: (meetingId) => rowsAs(sui.request('MeetingCommon/GetMemberAttendList', { meetingId }, 'get'), attendeeOf),
   record: (MeetingId, UserIds, AttendType) =>
     sui.request('MeetingTeacher/EditMeetingAttend', { MeetingId, UserIds, AttendType }, 'post'),
   checkAll: false,
   nobody: '暂无数据',
 }
 
-const postOf =
-  (pattern: string) =>
-  (post: MeetingFeedback): PostRow => ({
-    author: post.CreateUserName,
-    picture: sui.picture(post.HeadImg),
-    date: formatDate(pattern, post.CreateTime),
-    event: post.MeetingName,
-    content: post.Content,
-    pictures: (post.ImgList ?? []).map(sui.picture),
-  })
+const postRow = (post: MeetingFeedback) => postOf(post, sui.picture, post.MeetingName)
 
 export const posts: PostsProps = {
   about: (meetingId, flag, pageIndex) =>
-    rowsAs(
-      sui.request('MeetingTeacher/GetMeetingFeedbackList', { pageIndex, flag, meetingId }, 'get'),
-      postOf('y年m月d日'),
-    ),
+    rowsAs(sui.request('MeetingTeacher/GetMeetingFeedbackList', { pageIndex, flag, meetingId }, 'get'), postRow),
   own: (flag, pageIndex) =>
     rowsAs(
       sui.request('MeetingTeacher/GetMeetingFeedbackList', { pageIndex, flag, meetingId: '', isSelf: true }, 'get'),
-      postOf('y.m.d'),
+      postRow,
     ),
 }
 

@@ -1,3 +1,4 @@
+import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/rows'
 import type { UserRow } from '../../frame/people'
 
 type Id = number | string
@@ -29,23 +30,9 @@ export interface SponsoredMeeting {
   EndTime: string
   CreateUserName: string
 }
-export interface MeetingDetail {
-  StartTime: string
-  EndTime: string
+export interface MeetingDetail extends DetailAnswer {
   MeetingPlaceName: string
-  HostName: string
-  MemberNames: string
-  Content: string
-  IsCreate: boolean
   Status: number
-}
-export interface MeetingMember {
-  /** Id of the member's record, by which a reminder names people. */
-  Id: Id
-  UserName: string
-  HeadImg: string
-  Status: number
-  StartTime: string
 }
 export interface MeetingChoice {
   Id: Id
@@ -53,18 +40,7 @@ export interface MeetingChoice {
   StartTime: string
   EndTime: string
 }
-export interface MeetingAttendance {
-  UserId: string
-  UserName: string
-  /** 0 present, 1 on leave, 2 absent, 3 late; empty while nothing is recorded. */
-  AttendType: number | string | null
-}
-export interface MeetingFeedback {
-  HeadImg: string
-  CreateUserName: string
-  CreateTime: string
-  Content: string
-  ImgList: string[] | null
+export interface MeetingFeedback extends PostAnswer {
   MeetingName: string
 }
 
@@ -103,12 +79,12 @@ export interface MeetingService {
   /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
   'MeetingCommon/GetMeetingMemberList': {
     fields: { pageIndex: number; meetingId: string; status: number }
-    row: MeetingMember
+    row: ReaderAnswer
   }
   'MeetingCommon/MeetingRemind': { fields: { MeetingId: string; MeetingMemberList: string[] } }
   /** `role` 1 asks for the user's own meetings, 2 for those that the user takes part in. */
   'MeetingTeacher/GetMeetingInfoList': { fields: { role: number }; row: MeetingChoice }
-  'MeetingCommon/GetMemberAttendList': { fields: { meetingId: string }; row: MeetingAttendance }
+  'MeetingCommon/GetMemberAttendList': { fields: { meetingId: string }; row: AttendanceAnswer }
   'MeetingTeacher/EditMeetingAttend': { fields: { MeetingId: string; UserIds: string[]; AttendType: string } }
   'MeetingTeacher/GetMeetingFeedbackList': {
     fields: { pageIndex: number; flag: number | string; meetingId: string; isSelf?: boolean }

@@ -1,5 +1,5 @@
 import { formatDate } from '../../frame/date'
-import { eventLines, oneAs, rowsAs, timeSpan } from '../../frame/events/rows'
+import { attendeeOf, eventLines, factsOf, oneAs, postOf, readerOf, rowsAs, sentOf } from '../../frame/events/rows'
 import type {
   AttendanceProps,
   EventChoice,
@@ -9,13 +9,12 @@ import type {
   ModuleHomeProps,
   NoticeListProps,
   PostFormProps,
-  PostRow,
   PostsProps,
   RecordListProps,
   RecordRow,
 } from '../../frame/events/types'
 import { settings } from '../../frame/settings'
-import { htmlEncode, IsNullOrEmpty } from '../../frame/text'
+import { htmlEncode } from '../../frame/text'
 import banner from '../../img/banner-research.svg'
 import attendance from '../../img/home/attendance.svg'
 import feedback from '../../img/home/feedback.svg'
@@ -26,7 +25,7 @@ import rollcall from '../../img/home/rollcall.svg'
 import start from '../../img/home/start.svg'
 import suggestion from '../../img/home/suggestion.svg'
 import { attendCodes } from './labels'
-import type { ResearchChoice, ResearchFeedback, SponsoredResearch } from './service'
+import type { ResearchChoice, SponsoredResearch } from './service'
 import { drafts } from './store'
 import { sui } from './sui'
 
@@ -115,14 +114,9 @@ export const feedbackRecords: RecordListProps = {
 export const detail: EventDetailProps = {
   load: (researchId) =>
     oneAs(sui.request('ResearchCommon/GetYSResearchsDetailById', { researchId }, 'get'), (event) => ({
-      date: formatDate('y年m月d日', event.StartTime),
-      time: timeSpan(event.StartTime, event.EndTime),
+      ...factsOf(event),
       place: event.ResearchPlaceName,
       speaker: event.Presenter,
-      host: event.HostName,
-      members: event.MemberNames,
-      content: event.Content,
-      isCreate: event.IsCreate,
     })),
   lines: [
     ['活动日期：', 'date'],
@@ -178,16 +172,12 @@ export const form: EventFormProps = {
     sui.request(
       'ResearchTeacher/ActivityInitiated',
       {
+        ...sentOf(draft),
         ResearchName: draft.name,
         ResearchPlaceId: draft.place?.v ?? '',
-        HostId: draft.host?.v ?? '',
         Presenter: draft.speaker,
         ResearchTypeId: draft.type?.v ?? '',
         ResearchDate: draft.day,
-        StartTime: `${draft.day} ${draft.start}`,
-        EndTime: `${draft.day} ${draft.end}`,
-        Content: draft.content,
-        MemberIds: draft.members.map((one) => one.UserId),
       },
       'post',
     ),
@@ -198,13 +188,10 @@ export const readers: MemberStatusProps = {
   tabs: ['已阅读人员', '未阅读人员'],
   button: '提醒阅读',
   load: (researchId, status, pageIndex) =>
-    rowsAs(sui.request('ResearchCommon/GetResearchMemberList', { pageIndex, researchId, status }, 'get'), (member) => ({
-      key: String(member.Id),
-      name: member.UserName,
-      picture: sui.picture(member.HeadImg),
-      label: status === 1 ? stateText(member.Status) : '',
-      lines: status === 2 ? [formatDate('y年m月d日', member.StartTime)] : [],
-    })),
+    rowsAs(
+      sui.request('ResearchCommon/GetResearchMemberList', { pageIndex, researchId, status }, 'get'),
+      readerOf(status === 1, sui.picture, stateText),
+    ),
   remind: (ResearchId, ResearchMemberList) =>
     sui.post('ResearchCommon/ResearchRemind', { ResearchId, ResearchMemberList }),
   afresh: true,
@@ -214,38 +201,22 @@ export const attendances: AttendanceProps = {
   ...attendCodes,
   events: choices(1),
   members: (researchId) =>
-    rowsAs(sui.request('ResearchCommon/GetResearchAttendList', { researchId }, 'get'), (member) => ({
-      id: member.UserId,
-      name: member.UserName,
-      code: IsNullOrEmpty(member.AttendType) ? '' : String(member.AttendType),
-    })),
+    rowsAs(sui.request('ResearchCommon/GetResearchAttendList', { researchId }, 'get'), attendeeOf),
   record: (ResearchId, UserIds, AttendType) =>
     sui.request('ResearchTeacher/EditResearchAttend', { ResearchId, UserIds, AttendType }, 'post'),
   checkAll: true,
   nobody: '',
 }
 
-const postOf =
-  (pattern: string, named: boolean) =>
-  (post: ResearchFeedback): PostRow => ({
-    author: post.CreateUserName,
-    picture: sui.picture(post.HeadImg),
-    date: formatDate(pattern, post.CreateTime),
-    event: named ? post.ResearchsName : '',
-    content: post.Content,
-    pictures: (post.ImgList ?? []).map(sui.picture),
-  })
-
 export const posts: PostsProps = {
   about: (researchsId, flag, pageIndex) =>
-    rowsAs(
-      sui.request('ResearchTeacher/GetResearchFeedbackList', { pageIndex, flag, researchsId }, 'get'),
-      postOf('y年m月d日', false),
+    rowsAs(sui.request('ResearchTeacher/GetResearchFeedbackList', { pageIndex, flag, researchsId }, 'get'), (post) =>
+      postOf(post, sui.picture),
     ),
   own: (flag, pageIndex) =>
     rowsAs(
       sui.request('ResearchTeacher/GetResearchFeedbackList', { pageIndex, flag, researchsId: '', isSelf: true }, 'get'),
-      postOf('y.m.d', true),
+      (post) => postOf(post, sui.picture, post.ResearchsName),
     ),
 }
 

@@ -1,3 +1,4 @@
+import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/rows'
 import type { UserRow } from '../../frame/people'
 
 type Id = number | string
@@ -25,23 +26,9 @@ export interface ResearchNotice extends ResearchRow {
   /** The user's own state: 1 not read, 2 and 3 read. */
   Status: number
 }
-export interface ResearchDetail {
-  StartTime: string
-  EndTime: string
+export interface ResearchDetail extends DetailAnswer {
   ResearchPlaceName: string
   Presenter: string
-  HostName: string
-  MemberNames: string
-  Content: string
-  IsCreate: boolean
-}
-export interface ResearchMember {
-  /** Id of the member's record, by which a reminder names people. */
-  Id: Id
-  UserName: string
-  HeadImg: string
-  Status: number
-  StartTime: string
 }
 export interface ResearchChoice {
   Id: Id
@@ -49,18 +36,7 @@ export interface ResearchChoice {
   StartTime: string
   EndTime: string
 }
-export interface ResearchAttendance {
-  UserId: string
-  UserName: string
-  /** 0 present, 1 on leave, 3 absent; empty while nothing is recorded. */
-  AttendType: number | string | null
-}
-export interface ResearchFeedback {
-  HeadImg: string
-  CreateUserName: string
-  CreateTime: string
-  Content: string
-  ImgList: string[] | null
+export interface ResearchFeedback extends PostAnswer {
   ResearchsName: string
 }
 
@@ -96,12 +72,12 @@ export interface ResearchService {
   /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
   'ResearchCommon/GetResearchMemberList': {
     fields: { pageIndex: number; researchId: string; status: number }
-    row: ResearchMember
+    row: ReaderAnswer
   }
   'ResearchCommon/ResearchRemind': { fields: { ResearchId: string; ResearchMemberList: string[] } }
   /** `role` 1 asks for the user's own activities, 2 for those that the user takes part in. */
   'ResearchTeacher/GetResearchInfoList': { fields: { role: number }; row: ResearchChoice }
-  'ResearchCommon/GetResearchAttendList': { fields: { researchId: string }; row: ResearchAttendance }
+  'ResearchCommon/GetResearchAttendList': { fields: { researchId: string }; row: AttendanceAnswer }
   'ResearchTeacher/EditResearchAttend': { fields: { ResearchId: string; UserIds: string[]; AttendType: string } }
   'ResearchTeacher/GetResearchFeedbackList': {
     fields: { pageIndex: number; flag: number | string; researchsId: string; isSelf?: boolean }
