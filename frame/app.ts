@@ -4,6 +4,7 @@ import {
   createWebHashHistory,
   type RouteLocationNormalized,
   type RouteLocationRaw,
+  type Router,
   type RouteRecordRaw,
 } from 'vue-router'
 import { fetchCode, reachable } from './code'
@@ -72,6 +73,18 @@ async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormali
   }
 }
 
+/** Of a double tap only the first one leads back: the second would leave the screen that it comes to. */
+function backOnce(router: Router) {
+  const { back } = router
+  let steppedAt = 0
+  router.back = () => {
+    if (Date.now() - steppedAt < 1000) return
+    steppedAt = Date.now()
+    back()
+  }
+  router.afterEach(() => (steppedAt = 0))
+}
+
 export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 
 /** Sets a page up: its root, its routes and the check before each of them. */
@@ -97,6 +110,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     if (error instanceof CodeMissing) void loadAgain(to, from)
     else console.error(error)
   })
+  backOnce(router)
   touchByMouse()
   createApp(PageRoot).use(router).mount(`#${page.name}`)
 }
