@@ -72,6 +72,8 @@ declare global {
 }
 
 const timeOut = 30000
+/** The service's status of a position that didn't come in time. */
+const late = 8
 const blue = '#388cec'
 export const circleLook = { fillColor: blue, strokeColor: blue, strokeWeight: 1, fillOpacity: 0.2, strokeOpacity: 0.2 }
 
@@ -126,6 +128,8 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
           },
           { enableHighAccuracy: true },
         )
+        // Where nobody answers for the phone's permission, the service stays silent.
+        setTimeout(() => resolve({ status: late }), timeOut)
       }),
 
     centre: (point: MapPoint) => map.centerAndZoom(at(point), 14),
