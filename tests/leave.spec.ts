@@ -53,7 +53,8 @@ test('leave goes from the request to the agreement of two approvers', async ({ e
   await page.getByRole('button', { name: '移除周敏' }).click()
   await page.getByRole('button', { name: '添加抄送人' }).click()
   await page.getByRole('button', { name: '数学组(9)' }).click()
-  await page.getByRole('button', { name: '田晓东' }).click()
+  // A second tap in a hurry must not lead on, past the form.
+  await page.getByRole('button', { name: '田晓东' }).dblclick()
   await expect(people(page, '抄送人')).toHaveText(['宋玉兰', '田晓东'])
   await expect(page.getByRole('button', { name: '添加抄送人' })).toBeInViewport()
   await page.getByRole('button', { name: '添加审批人' }).click()
