@@ -33,6 +33,12 @@ export function pageFiles(mode = 'production'): PageFile[] {
   return files.filter(({ entry }) => existsSync(join(root, entry)))
 }
 
+/** Where a signed-in user lands on each page. The preview of attachments is no such place: it brings the PDF reader. */
+export const homes = () =>
+  pageFiles()
+    .filter(({ id }) => id !== 'gwh')
+    .map(({ id, file }) => ({ id, address: id === 'index' ? `${file}#/checkSystem` : file }))
+
 const html = ({ id, title, entry }: PageFile) => `<!doctype html>
 <html lang="zh-CN">
   <head>

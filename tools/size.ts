@@ -6,7 +6,7 @@ import { gzipSync } from 'node:zlib'
 import { chromium } from '@playwright/test'
 import { openSchool } from '../practice/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
-import { pageFiles } from './pages'
+import { homes } from './pages'
 
 /** Compressed kilobytes of script and style: in all, and beyond what the launcher has brought already. */
 const targets = { all: 120, own: 35 }
@@ -41,14 +41,14 @@ async function filesOf(address: string) {
 }
 
 const asked = process.argv[2]
-const launcher = await filesOf('index.html#/checkSystem')
+const launcher = await filesOf(homes()[0]!.address)
 const over = (size: number, target: number) => `${size.toFixed(1).padStart(8)}${size > target ? ' !' : '  '}`
 
 console.log(`page            all, KB   beyond the launcher (targets ${targets.all} and ${targets.own}, "!" is over)`)
-for (const { id, file } of pageFiles()) {
+for (const { id, address } of homes()) {
   if (asked && asked !== id) continue
-  const files = id === 'index' ? launcher : await filesOf(file)
-  const own = id === 'index' ? [] : [...files].filter((one) => !launcher.has(one))
+  const files = await filesOf(address)
+  const own = [...files].filter((one) => !launcher.has(one))
   console.log(`${id.padEnd(14)}${over(weight(files), targets.all)}${over(weight(own), targets.own)}`)
   if (asked)
     for (const one of files)

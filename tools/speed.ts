@@ -3,7 +3,7 @@
 import { chromium } from '@playwright/test'
 import { openSchool } from '../practice/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
-import { pageFiles } from './pages'
+import { homes } from './pages'
 
 const target = 1.5
 const slowdown = 4
@@ -40,9 +40,8 @@ function median(times: number[]) {
 }
 
 console.log(`page              ms   times the empty page (target ${target}, "!" is over)`)
-for (const { id, file } of pageFiles()) {
+for (const { id, address } of homes()) {
   if (only && only !== id) continue
-  const address = id === 'index' ? 'index.html#/checkSystem' : file
   const [own, empty]: [number[], number[]] = [[], []]
   for (let i = 0; i < Number(rounds); i += 1) {
     own.push(await timeOf(address))
