@@ -35,6 +35,12 @@ test.describe('a module page opened by its address', () => {
       expect(left).not.toHaveProperty(key)
     expect(left).toHaveProperty('MeetingSys_TOKEN')
 
+    // Official documents tell strangers too that a page doesn't exist; most pages ask for the sign-in first.
+    await page.goto('/gongwen.html#/nowhere')
+    await page.evaluate(() => localStorage.removeItem('GWSys_TOKEN'))
+    await page.reload()
+    await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
+
     await page.route('**/IsLogin', (route) => route.abort())
     await page.goto('/meeting.html')
     await expect(page.getByText(connection)).toBeVisible()

@@ -16,7 +16,7 @@ export interface PageFile {
 /** The launcher and every module page that exists so far, each with the script that starts it. */
 export function pageFiles(mode = 'production'): PageFile[] {
   const files = [
-    { file: 'index.html', id: 'index', title: process.env.VITE_PRODUCT_NAME ?? 'Quorvale', entry: 'launcher/page.ts' },
+    { file: 'index.html', id: 'index', title: '登录', entry: 'launcher/page.ts' },
     ...moduleCatalog.map(({ page, title }) => ({
       file: `${page}.html`,
       id: page,
