@@ -8,7 +8,7 @@ import {
   type RouteRecordRaw,
 } from 'vue-router'
 import { fetchCode, reachable } from './code'
-import { toast, uncover, wait } from './flow'
+import { isSending, toast, uncover, wait } from './flow'
 import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
 import { picking } from './pick'
@@ -92,6 +92,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   opened.value = page
   const router = createRouter({ history: createWebHashHistory(), routes })
   router.beforeEach(async (to) => {
+    if (isSending()) return false
     clientEnvironment()
     const admitted = admit(to)
     if (admitted !== true) return admitted

@@ -115,6 +115,9 @@ export async function load<E extends Answer>(
 }
 
 let submitting = false
+let sending = false
+/** A write is on its way: its screen is not to be left before the answer, by no back key either. */
+export const isSending = () => sending
 
 const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
@@ -143,10 +146,12 @@ export async function submit<E extends Answer>({
   submitting = true
   try {
     if (question && !(await ask(question))) return undefined
+    sending = true
     const answer = await load(send, { wait: text })
     if (answer && done) toast(done)
     return answer
   } finally {
     submitting = false
+    sending = false
   }
 }

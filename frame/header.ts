@@ -23,14 +23,9 @@ export function useHeaderAction(action: HeaderAction) {
   onBeforeUnmount(takeBack)
 }
 
-let left: unknown
-
 /** Leads back to a route. A real step back, where one leads there, keeps its query and leads on back from there. */
 export function backTo(router: Router, name: string) {
   const before: unknown = history.state?.back
-  if (typeof before === 'string' && router.resolve(before).name === name) {
-    // Of two quick taps the second comes before the step is made, and would make another one.
-    if (history.state !== left) router.back()
-    left = history.state
-  } else router.replace({ name })
+  if (typeof before === 'string' && router.resolve(before).name === name) router.back()
+  else router.replace({ name })
 }

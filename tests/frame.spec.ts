@@ -310,6 +310,29 @@ test('a wait ends with its time or with its screen', async ({ enter }) => {
   await expect(waiting).toBeHidden()
 })
 
+test('a screen is not left before its write is answered', async ({ enter }) => {
+  const page = await enter('teacher', 'index.html#/checkSystem')
+  await page.getByRole('button', { name: '稍后' }).click()
+  await page.getByText('邮箱').click()
+  const field = page.getByPlaceholder('请输入邮箱')
+  await expect(field).not.toHaveValue('')
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/BingUserEmail', async (route) => {
+    await held
+    await route.fulfill({ json: { IsPass: false, Desc: '邮箱已被占用' } })
+  })
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(page.getByText('修改中...')).toBeVisible()
+  await page.evaluate(() => history.back())
+  await expect(page.getByText('修改中...')).toBeVisible()
+  answer()
+  await expect(page.getByText('邮箱已被占用')).toBeVisible()
+  await expect(field).toBeVisible()
+  await page.evaluate(() => history.back())
+  await expect(page).toHaveURL(/checkSystem/)
+})
+
 test.describe('a screen whose code cannot be fetched', () => {
   const field = (page: Page) => page.getByPlaceholder('请输入您要搜索的内容')
   const failed = (page: Page) => page.getByText('页面加载失败，请重试')
