@@ -60,11 +60,7 @@ test('five people carry a document from registration to its end', async ({ enter
   await succeeds(page)
 
   await takeUp('leader', '批示')
-  await button(page, '提交').click()
-  await told(page, '请选择承办人')
   await choose(page, '语文组', '唐嘉怡')
-  await button(page, '提交').click()
-  await told(page, '请填写批示语。')
   await page.getByLabel('批示语').fill('请语文组牵头\n周五前完成')
   await button(page, '提交').click()
   await succeeds(page)
@@ -102,8 +98,6 @@ test('five people carry a document from registration to its end', async ({ enter
   await takeUp('leader', '审核')
   await page.getByRole('checkbox', { name: '田晓东' }).check()
   await button(page, '不同意').click()
-  await button(page, '确定').click()
-  await told(page, '请填写不同意的原因')
   await page.getByPlaceholder('请输入不同意原因').fill('缺少照片')
   await button(page, '确定').click()
   await succeeds(page)
@@ -149,6 +143,8 @@ test('what is written waits for the picker, and for its own document alone', asy
   const own = `gongwen.html#/instruction?id=${document.Id}`
   const page = await enter('leader', own)
   const remark = page.getByLabel('批示语')
+  await button(page, '提交').click()
+  await told(page, '请选择承办人')
   await remark.fill('请尽快')
   await choose(page, '语文组', '欧阳若曦', '唐嘉怡')
   await expect(people(page)).toContainText('唐嘉怡、欧阳若曦')
@@ -163,6 +159,8 @@ test('what is written waits for the picker, and for its own document alone', asy
   await button(page, '取消').click()
   await expect(people(page)).toContainText('唐嘉怡、欧阳若曦')
   await expect(remark).toHaveValue('')
+  await button(page, '提交').click()
+  await told(page, '请填写批示语。')
   await remark.fill('请尽快办理')
 
   const other = documents.incoming.filter(({ ProgressType }) => ProgressType === 10)[1]!
@@ -197,8 +195,21 @@ test('reports are decided together; without a connection nothing of it is lost',
   for (const place of [2, 0]) await boxes.nth(place).check()
 
   await button(page, '不同意').click()
+  await button(page, '确定').click()
+  await told(page, '请填写不同意的原因')
   const reason = page.getByPlaceholder('请输入不同意原因')
   await reason.fill('数据不全')
+  await button(page, '取消').click()
+
+  // Who looks into a file first leaves the page, and comes back to what he had begun.
+  await page
+    .getByRole('button', { name: /\.PDF$/ })
+    .first()
+    .click()
+  await page.waitForURL(/gwh\.html/)
+  await button(page, '返回').click()
+  await button(page, '不同意').click()
+  await expect(reason).toHaveValue('数据不全')
   await context.setOffline(true)
   await button(page, '确定').click()
   await yes(page)

@@ -1,23 +1,24 @@
-import { reactive } from 'vue'
+import { reactive, watch } from 'vue'
+import { readKey } from '../../frame/keys'
 import type { PickedUser } from '../../frame/people'
+import type { UndertakeReport } from './service'
+
+/**
+ * What somebody has written about one document and not sent yet. Kept for the session, as the person picker takes
+ * the screen's place and an opened file that of the whole page. It never turns up on another document.
+ */
+function draftOf<T extends object>(kind: string, id: string, empty: T) {
+  const key = `GWSys_Draft ${readKey('Sys_UserId')} ${kind} ${id}`
+  const draft = reactive({ ...empty, ...(JSON.parse(sessionStorage.getItem(key) ?? '{}') as Partial<T>) })
+  watch(draft, () => sessionStorage.setItem(key, JSON.stringify(draft)), { flush: 'sync' })
+  return { draft, ClearData: () => sessionStorage.removeItem(key) }
+}
 
 /** Whom the person picker offers: 1 undertakers for an instruction, 2 sub-undertakers for a sub-assignment. */
 export type PickFlag = '1' | '2'
 
-/** An instruction or a sub-assignment while it is written. */
-interface Draft {
-  selUserList: PickedUser[]
-  approvalContent: string
-}
+export const assignmentOf = (flag: PickFlag, id: string) =>
+  draftOf(flag, id, { selUserList: [] as PickedUser[], approvalContent: '' })
 
-const drafts = reactive<Record<string, Draft>>({})
-
-/** Waits whole while the person picker is open. What was written for one document never turns up on another. */
-export function draftOf(flag: PickFlag, id: string) {
-  const key = `${flag} ${id}`
-  drafts[key] ??= { selUserList: [], approvalContent: '' }
-  return drafts[key]
-}
-
-/** After it was sent. */
-export const ClearData = (flag: PickFlag, id: string) => delete drafts[`${flag} ${id}`]
+export const reviewOf = (id: string) =>
+  draftOf('review', id, { ticked: [] as UndertakeReport['UndertakertId'][], reason: '' })
