@@ -16,7 +16,8 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: process.env.TZ,
     permissions: ['geolocation'],
-    trace: 'retain-on-failure',
+    // Pictures of every moment would take a busy machine as much time as the tests do.
+    trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: { executablePath: await browserPath() },
   },
 })
