@@ -25,16 +25,23 @@ const codeTimeOut = 120000
 
 class CodeMissing extends Error {}
 
-/** A screen whose code comes when its route is first entered, behind a spinner. */
+type Code = () => Promise<{ default: Component }>
+const isCode = (given: Component | Code): given is Code => typeof given === 'function'
+
+/**
+ * A screen whose code comes when its route is first entered, behind a spinner. A home screen is given as it is: it
+ * comes with the page.
+ */
 export function screen(
   name: string,
   title: OfRoute<string>,
-  code: () => Promise<{ default: Component }>,
+  code: Component | Code,
   meta: ScreenMeta = {},
 ): RouteRecordRaw {
+  const route = { path: `/${name}`, name, meta: { authLogin: true, nav: name, title, ...meta } }
+  if (!isCode(code)) return { ...route, component: code }
   return {
-    path: `/${name}`,
-    name,
+    ...route,
     component: async () => {
       const arrived = wait('')
       let timer: ReturnType<typeof setTimeout> | undefined
@@ -51,7 +58,6 @@ export function screen(
         arrived()
       }
     },
-    meta: { authLogin: true, nav: name, title, fetchCode: () => void code().catch(() => undefined), ...meta },
   }
 }
 

@@ -30,8 +30,6 @@ export interface ScreenMeta {
 declare module 'vue-router' {
   interface RouteMeta extends ScreenMeta {
     nav?: string
-    /** Fetches the screen's code ahead of its first visit. */
-    fetchCode?: () => void
   }
 }
 

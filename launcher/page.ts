@@ -1,8 +1,7 @@
 import { screen, startPage } from '../frame/app'
 import { isLogin } from '../frame/keys'
-
-const login = () => import('./Login.vue')
-const checkSystem = () => import('./CheckSystem.vue')
+import CheckSystem from './CheckSystem.vue'
+import Login from './Login.vue'
 
 const open = { authLogin: false }
 const inner = { isShowIconLeft: true }
@@ -11,8 +10,8 @@ startPage(
   { name: 'index', home: () => 'login', titled: true },
   [
     { path: '/', redirect: '/login' },
-    screen('login', '登录', login, { ...open, top: 'none' }),
-    screen('checkSystem', '我', checkSystem, { rightTitle: '退出' }),
+    screen('login', '登录', Login, { ...open, top: 'none' }),
+    screen('checkSystem', '我', CheckSystem, { rightTitle: '退出' }),
     screen('checkSystem2', '我', () => import('./CheckSystem2.vue'), { rightTitle: '退出' }),
     screen('editSystem', '应用编辑', () => import('./EditSystem.vue'), { ...inner, gobackurl: 'checkSystem' }),
     screen('changePwd', '修改密码', () => import('./ChangePwd.vue'), inner),
@@ -25,6 +24,3 @@ startPage(
   ],
   (to) => !to.meta.authLogin || isLogin('Login_TOKEN') || { name: 'login', query: { redirect: to.fullPath } },
 )
-
-// The home screen follows sign-in, and a stored sign-in is tested meanwhile.
-void checkSystem().catch(() => {})

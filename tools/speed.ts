@@ -22,16 +22,17 @@ async function timeOf(address: string) {
       if (!document.querySelector('main > :not(.redirect)')) return
       observer.disconnect()
       // The frame is drawn by the time of the next task.
-      requestAnimationFrame(() => setTimeout(() => performance.mark('home')))
+      requestAnimationFrame(() => setTimeout(() => console.info(`home ${performance.now()}`)))
     }).observe(document, { childList: true, subtree: true })
   })
   const devices = await context.newCDPSession(page)
   await devices.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  await page.goto(`${school.address}/${address}`)
-  const time = await page.waitForFunction(() => performance.getEntriesByName('home')[0]?.startTime)
-  const result = (await time.jsonValue())!
+  // The page tells by itself: to ask it again and again would slow it down.
+  const drawn = page.waitForEvent('console', (message) => message.text().startsWith('home '))
+  await page.goto(`${school.address}/${address}`, { waitUntil: 'commit' })
+  const time = Number((await drawn).text().slice(5))
   await context.close()
-  return result
+  return time
 }
 
 function median(times: number[]) {

@@ -1,4 +1,5 @@
 import { has, openPage, screen } from '../../frame/page'
+import AttendClock from './AttendClock.vue'
 import { store } from './store'
 
 // What a role value may hold, beside the plain right to clock in and ask for leave.
@@ -11,7 +12,7 @@ openPage({
   name: 'attend',
   home: () => 'attendClock',
   routes: [
-    screen('attendClock', '考勤打卡', () => import('./AttendClock.vue'), {
+    screen('attendClock', '考勤打卡', AttendClock, {
       rightTitle: '设置',
       redirect: 'attendSet',
       isShowIconRight: setsRules,

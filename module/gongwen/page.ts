@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Index from './Index.vue'
 
 const back = { isShowIconLeft: true }
 const backHome = { ...back, gobackurl: 'index' }
@@ -11,7 +12,7 @@ openPage({
   home: () => 'index',
   openNotFound: true,
   routes: [
-    screen('index', '首页', () => import('./Index.vue'), { top: 'banner' }),
+    screen('index', '首页', Index, { top: 'banner' }),
     screen('fbrDetails', '公文详情', () => import('./FbrDetails.vue'), backHome),
     screen('fbrNBDetails', '公文详情', () => import('./FbrNBDetails.vue'), backHome),
     screen('entry', '收文录入', () => import('./Entry.vue'), back),

@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Index from './Index.vue'
 
 const back = { isShowIconLeft: true }
 const backHome = { ...back, gobackurl: 'index' }
@@ -8,7 +9,7 @@ openPage({
   home: () => 'index',
   search: true,
   routes: [
-    screen('index', '首页', () => import('./Index.vue'), { top: 'banner' }),
+    screen('index', '首页', Index, { top: 'banner' }),
     screen('initMeeting', '发起会议', () => import('./InitMeeting.vue'), {
       ...backHome,
       rightTitle: '会议记录',

@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Index from './Index.vue'
 import { stateKind } from './labels'
 
 const back = { isShowIconLeft: true }
@@ -8,7 +9,7 @@ openPage({
   home: () => 'index',
   search: true,
   routes: [
-    screen('index', '首页', () => import('./Index.vue'), { top: 'banner' }),
+    screen('index', '首页', Index, { top: 'banner' }),
     screen('plan', '接待方案', () => import('./Plan.vue'), {
       ...back,
       gobackurl: 'index',

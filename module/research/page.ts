@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Index from './Index.vue'
 
 const back = { isShowIconLeft: true }
 
@@ -7,7 +8,7 @@ openPage({
   home: () => 'index',
   search: true,
   routes: [
-    screen('index', '首页', () => import('./Index.vue'), { top: 'banner' }),
+    screen('index', '首页', Index, { top: 'banner' }),
     screen('activityinit', '活动发起', () => import('./Activityinit.vue'), {
       ...back,
       gobackurl: 'index',
