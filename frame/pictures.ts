@@ -1,7 +1,4 @@
-const files = import.meta.glob<string>(['../img/*.svg', '!../img/{404,banner-*,clockin,place}.svg'], {
-  eager: true,
-  import: 'default',
-})
+const files = import.meta.glob<string>('../img/module/*.svg', { eager: true, import: 'default', query: '?raw' })
 
-/** The picture of a module, by the icon that its row in the catalogue names. */
-export const modulePicture = (icon: string) => files[`../img/${icon}.svg`] ?? ''
+/** The picture of a module for a `TilePicture`, by the icon that its row in the catalogue names. */
+export const modulePicture = (icon: string) => files[`../img/module/${icon}.svg`] ?? ''

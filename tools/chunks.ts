@@ -20,7 +20,7 @@ export const chunks = (mode: string) =>
     { name: 'frame', test: /\/frame\//, tags: ['$initial' as const], minShareCount: 4 },
     { name: 'html', test: /\/(dompurify|frame\/show\/(html|SafeHtml))/ },
     { name: 'kit', test: /\/(node_modules\/vant|frame)\//, minShareCount: many },
-    { name: 'tiles', test: /\/(img\/[^/]+\.svg|frame\/(pictures|tiles)\.)/, minShareCount: 2, ...alone },
+    { name: 'tiles', test: /\/(img\/(module\/)?[^/]+\.svg|frame\/(pictures|tiles)\.)/, minShareCount: 2, ...alone },
     { name: 'icons', test: /~icons|\/img\/home\//, minShareCount: 2, ...alone, ...near },
     ...pageFiles(mode).map(({ id, entry }) => ({
       name: id,

@@ -102,10 +102,12 @@ function draw(folder: string, tiles: Record<string, Tile>) {
   mkdirSync(join(root, folder), { recursive: true })
   for (const [name, [ground, glyph]] of Object.entries(tiles)) {
     const [light, deep] = grounds[ground]
+    // Many of them stand in one page.
+    const id = `tile-${name}`
     const picture = [
       '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 512">',
-      `<linearGradient id="a" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>`,
-      '<rect width="512" height="512" rx="136" fill="url(#a)"/>',
+      `<linearGradient id="${id}" x2="1" y2="1"><stop stop-color="${light}"/><stop offset="1" stop-color="${deep}"/></linearGradient>`,
+      `<rect width="512" height="512" rx="136" fill="url(#${id})"/>`,
       `<g transform="translate(100 100)scale(1.22)">${glyphOf(`${glyph}-fill`).replaceAll('currentColor', '#fff')}</g>`,
       '</svg>\n',
     ]
@@ -154,6 +156,6 @@ function kitStyle() {
 ${rules.join('')}`
 }
 
-draw('img', modules)
+draw('img/module', modules)
 draw('img/home', home)
 writeFileSync(join(root, 'frame/kit-icons.css'), kitStyle())

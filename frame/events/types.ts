@@ -19,6 +19,7 @@ export type PostKind = 1 | 2
 
 export interface HomeTile {
   text: string
+  /** Its drawing, imported with `?raw`. */
   picture: string
   to: { name: string; query?: { flag: number } }
   /** Shown to whoever holds one of these role codes; without them to everybody. */

@@ -3,12 +3,13 @@ import { rowsAs } from '../../frame/events/rows'
 import type { MemberStatusProps, ModuleHomeProps, NoticeListProps, RecordListProps } from '../../frame/events/types'
 import type { PickItem } from '../../frame/pick'
 import banner from '../../img/banner-reception.svg'
-import carriedout from '../../img/home/carriedout.svg'
-import grades from '../../img/home/grades.svg'
-import grading from '../../img/home/grading.svg'
-import inplace from '../../img/home/inplace.svg'
-import plan from '../../img/home/plan.svg'
-import reading from '../../img/home/reading.svg'
+import carriedout from '../../img/home/carriedout.svg?raw'
+import grades from '../../img/home/grades.svg?raw'
+import grading from '../../img/home/grading.svg?raw'
+import inplace from '../../img/home/inplace.svg?raw'
+import planImage from '../../img/home/plan.svg'
+import plan from '../../img/home/plan.svg?raw'
+import reading from '../../img/home/reading.svg?raw'
 import { stateKind, stateKinds } from './labels'
 import type { EditType } from './service'
 import { sui } from './sui'
@@ -44,7 +45,7 @@ export const notices: NoticeListProps = {
     rowsAs(sui.request('ReceptionCommon/GetMyJoinReceptionMainList', { pageIndex, top: 0 }, 'get'), (row) => ({
       id: String(row.Id),
       author: row.CreateUserName,
-      picture: plan,
+      picture: planImage,
       name: row.ProjectName,
       state: row.IsRead ? undefined : ['未读', 'late'],
       note: `来访单位：${row.VisitUnit}`,
