@@ -1,6 +1,6 @@
 import type { ServerResponse } from 'node:http'
-import { mapScript } from './map/serve'
 import { people } from './people'
+import { script } from './scripts'
 
 const html = (body: string) => `<!doctype html>
 <meta charset="utf-8" />
@@ -27,7 +27,8 @@ function authorize(address: URL) {
 const files: Record<string, (address: URL) => string | Promise<string>> = {
   '/practice/blank': () => '',
   '/practice/oauth/connect/oauth2/authorize': authorize,
-  '/practice/map.js': mapScript,
+  '/practice/map.js': () => script('map/script.ts'),
+  '/practice/messenger.js': () => script('messenger.ts'),
 }
 
 /** Stands in for what only exists outside: the sign-in of the office messenger, the map and the messenger's script. */

@@ -1,0 +1,90 @@
+import { load, toast } from '../flow'
+import { passport } from '../passport'
+import { settings } from '../settings'
+import { connectionText } from '../sui'
+
+// What the client uses of the messenger's script.
+
+export interface Messenger {
+  config(signed: {
+    debug: boolean
+    appId: string
+    timestamp: string
+    nonceStr: string
+    signature: string
+    jsApiList: string[]
+  }): void
+  ready(callback: () => void): void
+  error(callback: () => void): void
+  checkJsApi(asked: { jsApiList: string[] }): void
+  scanQRCode(asked: {
+    needResult: 1
+    scanType: string[]
+    success: (result: { resultStr: string }) => void
+    cancel: () => void
+    fail: () => void
+  }): void
+}
+
+declare global {
+  interface Window {
+    wx?: Messenger
+  }
+}
+
+let loading: Promise<unknown> | undefined
+
+/** One that didn't arrive is asked for again with the next scan. */
+function messengerScript() {
+  loading ??= new Promise((resolve, reject) => {
+    const script = document.createElement('script')
+    script.addEventListener('load', resolve)
+    script.addEventListener('error', reject)
+    script.src = settings.messengerScript
+    document.head.append(script)
+  }).catch((error: unknown) => {
+    loading = undefined
+    throw error
+  })
+  return loading
+}
+
+/**
+ * Opens the messenger's scanner and gives back what the code says; nothing when the user turns back. Outside the
+ * messenger no scanner opens and no answer comes.
+ */
+export async function scanQrCode() {
+  const urlStr = location.href.split('#')[0]!
+  const answer = await load(
+    async () => {
+      await messengerScript().catch(() => toast(connectionText))
+      return Boolean(window.wx) && passport.request('CommonPassport/CheckWxJSSDK', { urlStr }, 'get')
+    },
+    { silent: true },
+  )
+  const signed = answer?.ReturnObject
+  const messenger = window.wx
+  if (!signed || !messenger) return undefined
+  return new Promise<string | undefined>((resolve) => {
+    const nothing = () => resolve(undefined)
+    messenger.config({
+      debug: false,
+      appId: signed.Appid,
+      timestamp: signed.TimeStamp,
+      nonceStr: signed.NonceStr,
+      signature: signed.Sign,
+      jsApiList: ['checkJsApi', 'scanQRCode'],
+    })
+    messenger.error(nothing)
+    messenger.ready(() => {
+      messenger.checkJsApi({ jsApiList: ['scanQRCode'] })
+      messenger.scanQRCode({
+        needResult: 1,
+        scanType: ['qrCode'],
+        success: ({ resultStr }) => resolve(resultStr),
+        cancel: nothing,
+        fail: nothing,
+      })
+    })
+  })
+}

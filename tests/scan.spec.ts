@@ -1,0 +1,27 @@
+import { expect, test } from './school'
+
+test('a code is scanned by the messenger, for the address without its route', async ({ enter, page, school }) => {
+  await enter('teacher', 'parts.html?from=poster#/Scan')
+  const scan = page.getByRole('button', { name: '扫一扫' })
+  const signing = page.waitForRequest('**/CheckWxJSSDK*')
+  page.once('dialog', (dialog) => dialog.accept('签到 12'))
+  await scan.click()
+  const asked = new URL((await signing).url())
+  expect(asked.searchParams.get('urlStr')).toBe(`${school}/parts.html?from=poster`)
+  await expect(page.getByText('签到 12')).toBeVisible()
+
+  page.once('dialog', (dialog) => dialog.dismiss())
+  await scan.click()
+  await expect(page.getByText('没有扫描')).toBeVisible()
+})
+
+test('without the messenger’s script the user is told, and may try again', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Scan')
+  await page.route('**/practice/messenger.js', (route) => route.abort(), { times: 1 })
+  const scan = page.getByRole('button', { name: '扫一扫' })
+  await scan.click()
+  await expect(page.getByRole('alert')).toHaveText('无法连接到服务器，请检查网络是否连接')
+  page.once('dialog', (dialog) => dialog.accept('签到 12'))
+  await scan.click()
+  await expect(page.getByText('签到 12')).toBeVisible()
+})
