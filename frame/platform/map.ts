@@ -2,6 +2,7 @@ import pin from '../../img/place.svg'
 import { toast } from '../flow'
 import { settings } from '../settings'
 import { connectionText } from '../sui'
+import { loadScript, timeOut } from './script'
 
 export interface MapPoint {
   lng: number
@@ -71,31 +72,17 @@ declare global {
   }
 }
 
-const timeOut = 30000
 /** The service's status of a position that didn't come in time. */
 const late = 8
 const blue = '#388cec'
 export const circleLook = { fillColor: blue, strokeColor: blue, strokeWeight: 1, fillOpacity: 0.2, strokeOpacity: 0.2 }
 
-let loading: Promise<MapService> | undefined
-
-/** The service's script; one that didn't arrive is asked for again with the next map. */
-function mapService() {
-  loading ??= new Promise<MapService>((resolve, reject) => {
-    const address = new URL(settings.mapScript, location.href)
-    address.searchParams.set('ak', settings.mapKey)
-    address.searchParams.set('callback', 'mapReady')
-    window.mapReady = () => resolve(window.BMap!)
-    const script = document.createElement('script')
-    script.addEventListener('error', reject)
-    setTimeout(reject, timeOut)
-    script.src = address.href
-    document.head.append(script)
-  }).catch((error: unknown) => {
-    loading = undefined
-    throw error
-  })
-  return loading
+async function mapService() {
+  const address = new URL(settings.mapScript, location.href)
+  address.searchParams.set('ak', settings.mapKey)
+  address.searchParams.set('callback', 'mapReady')
+  await loadScript(address.href, (ready) => (window.mapReady = ready))
+  return window.BMap!
 }
 
 /** Draws a map into an area. Nothing comes back, after the connection toast, when the service can't be reached. */

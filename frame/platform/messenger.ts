@@ -2,6 +2,7 @@ import { load, toast } from '../flow'
 import { passport } from '../passport'
 import { settings } from '../settings'
 import { connectionText } from '../sui'
+import { loadScript } from './script'
 
 // What the client uses of the messenger's script.
 
@@ -32,23 +33,6 @@ declare global {
   }
 }
 
-let loading: Promise<unknown> | undefined
-
-/** One that didn't arrive is asked for again with the next scan. */
-function messengerScript() {
-  loading ??= new Promise((resolve, reject) => {
-    const script = document.createElement('script')
-    script.addEventListener('load', resolve)
-    script.addEventListener('error', reject)
-    script.src = settings.messengerScript
-    document.head.append(script)
-  }).catch((error: unknown) => {
-    loading = undefined
-    throw error
-  })
-  return loading
-}
-
 /**
  * Opens the messenger's scanner and gives back what the code says; nothing when the user turns back. Outside the
  * messenger no scanner opens and no answer comes.
@@ -57,7 +41,7 @@ export async function scanQrCode() {
   const urlStr = location.href.split('#')[0]!
   const answer = await load(
     async () => {
-      await messengerScript().catch(() => toast(connectionText))
+      await loadScript(settings.messengerScript).catch(() => toast(connectionText))
       return Boolean(window.wx) && passport.request('CommonPassport/CheckWxJSSDK', { urlStr }, 'get')
     },
     { silent: true },
