@@ -10,7 +10,7 @@ import {
 import { fetchCode, reachable } from './code'
 import { isSending, toast, uncover, wait } from './flow'
 import { clientEnvironment } from './keys'
-import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
+import { ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
 import { picking } from './pick'
 import { touchByMouse } from './platform/mouse'
 import PageRoot from './root/PageRoot.vue'
@@ -105,11 +105,10 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     const allowed = (await to.meta.allow?.(to)) ?? true
     return allowed === false ? { name: page.home() } : allowed
   })
-  router.afterEach((to, from, failure) => {
+  router.afterEach((to, _from, failure) => {
     if (failure) return
     uncover()
     picking.value?.answer(undefined)
-    cameFrom.value = from
     sessionStorage.removeItem(reloadKey)
     if (page.titled) document.title = ofRoute(to.meta.title, to) || document.title
   })

@@ -1,4 +1,4 @@
-import { reactive, shallowRef, type Component } from 'vue'
+import { reactive, shallowRef } from 'vue'
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import type { ModuleRow } from './modules'
 
@@ -33,14 +33,6 @@ declare module 'vue-router' {
   }
 }
 
-/** What a page adds to the root that all pages share. */
-export interface PageParts {
-  /** In place of the shared header, above and below the screen, and over it. */
-  header?: Component
-  footer?: Component
-  extras?: Component
-}
-
 /** What pages settle for themselves in the frame. */
 export interface PageRules {
   /** Back leads to the home route when the query holds `fro`. */
@@ -53,7 +45,7 @@ export interface PageRules {
   homes?: string[]
 }
 
-export interface OpenedPage extends PageParts, PageRules {
+export interface OpenedPage extends PageRules {
   name: string
   module?: ModuleRow
   home: () => string
@@ -63,9 +55,6 @@ export interface OpenedPage extends PageParts, PageRules {
 
 /** The page that this load shows; set once, at its start. */
 export const opened = shallowRef<OpenedPage>({ name: 'index', home: () => 'login' })
-
-/** The route that the screen on show was entered from. */
-export const cameFrom = shallowRef<RouteLocationNormalized>()
 
 export const screenState = reactive({ round: 0 })
 /** Makes the current screen afresh at its address, so that a toast stays readable. */

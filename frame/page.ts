@@ -2,12 +2,12 @@ import type { RouteRecordRaw } from 'vue-router'
 import { screen, startPage } from './app'
 import { applicationType, ClientType, isLogin, messengerKeys, readKey } from './keys'
 import { moduleOf } from './modules'
-import { opened, type OpenedPage, type PageParts, type PageRules } from './opened'
+import { opened, type OpenedPage, type PageRules } from './opened'
 import SignInRedirect from './root/SignInRedirect.vue'
 
 export { screen } from './app'
 
-export interface PageDefinition extends PageParts, PageRules {
+export interface PageDefinition extends PageRules {
   /** Its row in `moduleCatalog` gives title, port and keys. */
   name: string
   /** The home route; may look at the role value. */
