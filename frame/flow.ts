@@ -114,10 +114,9 @@ export async function load<E extends Answer>(
   }
 }
 
-let submitting = false
-let sending = false
+let submitting: 'asking' | 'sending' | undefined
 /** A write is on its way: its screen is not to be left before the answer, by no back key either. */
-export const isSending = () => sending
+export const isSending = () => submitting === 'sending'
 
 const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
@@ -143,15 +142,14 @@ export async function submit<E extends Answer>({
   if (submitting) return undefined
   const missing = needs.find(([value]) => isMissing(value))
   if (missing) return void toast(missing[1])
-  submitting = true
+  submitting = 'asking'
   try {
     if (question && !(await ask(question))) return undefined
-    sending = true
+    submitting = 'sending'
     const answer = await load(send, { wait: text })
     if (answer && done) toast(done)
     return answer
   } finally {
-    submitting = false
-    sending = false
+    submitting = undefined
   }
 }
