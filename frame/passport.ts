@@ -1,4 +1,4 @@
-import { createSui } from './sui'
+import { createSui, type None } from './sui'
 
 export type PassportUser = {
   IsStudent: boolean
@@ -68,39 +68,40 @@ interface NoticeFilter {
 /** Signs users in, describes them and their modules, and serves the school's notices and news. */
 export interface PassportService {
   'CommonPassport/Login': {
-    fields: { mobile: string; password: string; isSignProtocol: boolean }
+    json: { mobile: string; password: string; isSignProtocol: boolean }
     object: SignInResult
   }
-  'CommonPassport/IsLogin': { fields: { token: string; isQYWeChat?: boolean } }
+  'CommonPassport/IsLogin': { json: { token: string; isQYWeChat?: boolean } }
   'CommonPassport/GetPrograms': {
+    get: None
     object: { User: PassportUser; ProgramList: ProgramItem[]; ProgramTypeList: ProgramGroup[] }
   }
-  'CommonPassport/GetQYUserInfo': { fields: { Code: string; ApplicationType: number }; object: QYSignInResult }
+  'CommonPassport/GetQYUserInfo': { form: { Code: string; ApplicationType: number }; object: QYSignInResult }
   'CommonPassport/QYLogin': {
-    fields: { Mobile: string; Password: string; RedirectUrl: string; State: number; ApplicationType: number }
+    json: { Mobile: string; Password: string; RedirectUrl: string; State: number; ApplicationType: number }
     object: QYSignInResult & { Url: string }
   }
-  'CommonPassport/GetOwnUserProgram': { row: ProgramItem }
-  'CommonPassport/EditOwnProgram': { fields: { AddProgramNos: string[]; DelProgramNos: string[] } }
-  'CommonPassport/ChangePwd': { fields: { pwd: string; newPwd: string; confirmPwd: string } }
-  'CommonPassport/FindUserPwd': { fields: { userCode: string; eMail: string } }
-  'CommonPassport/GetUserEmail': { object: { Email: string } }
-  'CommonPassport/BingUserEmail': { fields: { eMail: string } }
-  'CommonPassport/GetUserToDoList': { fields: { pageIndex: number }; row: ToDoRow }
-  'CommonPassport/GetProtocolInfo': { object: { Content: string } }
-  'CommonPassport/UpLoadHeadImage': { fields: { headfile: Blob }; object: string }
-  'CommonPassport/SaveOpen': { fields: { OpenCode: string } }
-  'CommonPassport/UpLoadImage': { fields: { systemName: string; ImageUr: Blob }; object: string }
+  'CommonPassport/GetOwnUserProgram': { get: None; row: ProgramItem }
+  'CommonPassport/EditOwnProgram': { form: { AddProgramNos: string[]; DelProgramNos: string[] } }
+  'CommonPassport/ChangePwd': { json: { pwd: string; newPwd: string; confirmPwd: string } }
+  'CommonPassport/FindUserPwd': { json: { userCode: string; eMail: string } }
+  'CommonPassport/GetUserEmail': { get: None; object: { Email: string } }
+  'CommonPassport/BingUserEmail': { json: { eMail: string } }
+  'CommonPassport/GetUserToDoList': { get: { pageIndex: number }; row: ToDoRow }
+  'CommonPassport/GetProtocolInfo': { get: None; object: { Content: string } }
+  'CommonPassport/UpLoadHeadImage': { files: { headfile: Blob }; object: string }
+  'CommonPassport/SaveOpen': { get: { OpenCode: string } }
+  'CommonPassport/UpLoadImage': { files: { systemName: string; ImageUr: Blob }; object: string }
   'CommonPassport/CheckWxJSSDK': {
-    fields: { urlStr: string }
+    get: { urlStr: string }
     object: { Appid: string; TimeStamp: string; NonceStr: string; Sign: string }
   }
-  'NoticeNewCommon/GetNoticeList': { fields: NoticeFilter & { isNeedValid: boolean; isEdit: boolean }; row: NoticeNew }
-  'NoticeNewCommon/GetNoticeNewDetails': { fields: { noticeNewId: string }; object: NoticeNew }
-  'NoticeNewCommon/GetSearchList': { fields: { search: string; pageIndex: number; top: number }; row: NoticeNew }
-  'NoticeNewCommon/GetNoticeNewTypeList': { fields: { type: number }; row: { EnumValue: number; Desction: string } }
+  'NoticeNewCommon/GetNoticeList': { get: NoticeFilter & { isNeedValid: boolean; isEdit: boolean }; row: NoticeNew }
+  'NoticeNewCommon/GetNoticeNewDetails': { get: { noticeNewId: string }; object: NoticeNew }
+  'NoticeNewCommon/GetSearchList': { get: { search: string; pageIndex: number; top: number }; row: NoticeNew }
+  'NoticeNewCommon/GetNoticeNewTypeList': { get: { type: number }; row: { EnumValue: number; Desction: string } }
   'NoticeNewCommon/EditNoticeNew': {
-    fields: {
+    json: {
       Id?: string
       NewType: number
       Newtitle: string
@@ -110,9 +111,9 @@ export interface PassportService {
       ImgIdList?: (string | number)[]
     }
   }
-  'NoticeNewCommon/ApplyNoticeNew': { fields: { Id: string; Status: number; Content?: string } }
-  'NoticeNewCommon/GetReleaseNNList': { fields: NoticeFilter; row: NoticeNew }
-  'NoticeNewCommon/GetAuditNNList': { fields: NoticeFilter; row: NoticeNew }
+  'NoticeNewCommon/ApplyNoticeNew': { json: { Id: string; Status: number; Content?: string } }
+  'NoticeNewCommon/GetReleaseNNList': { get: NoticeFilter; row: NoticeNew }
+  'NoticeNewCommon/GetAuditNNList': { get: NoticeFilter; row: NoticeNew }
 }
 
 /** Requests to the passport and notice services carry the token of the page that sends them. */

@@ -9,8 +9,8 @@ afterEach(() => void vi.useRealTimers())
 function wheel(turned = picking.value!.chosen) {
   const columns = picking.value!.columns(turned)
   return {
-    shown: shownItems(columns, turned).map((item) => item?.v),
-    ends: columns.map(({ items }) => `${items[0]?.v}-${items.at(-1)?.v}`),
+    shown: shownItems(columns, turned).map((item) => item?.value),
+    ends: columns.map(({ items }) => `${items[0]?.value}-${items.at(-1)?.value}`),
   }
 }
 
@@ -42,7 +42,7 @@ test.each([
   ['month', '2026 05 - 2026 05', ['2026-05', '2026-05']],
 ] as const)('a span of %s: %s', async (kind, turned, expected) => {
   const span = pickSpan(kind)
-  const picked: PickItem[] = turned.split(' ').map((v) => ({ v, t: v }))
+  const picked: PickItem[] = turned.split(' ').map((text) => ({ value: text, text }))
   const refusal = picking.value!.refuse!(picked)
   picking.value!.answer(picked)
   expect(refusal ?? (await span)).toEqual(expected)

@@ -5,21 +5,21 @@ import { sameId } from './text'
 // Wheels that slide up from below. root/PickerSheet.vue draws them; its code comes with the first one.
 
 export interface PickItem {
-  v: string | number
-  t: string
+  value: string | number
+  text: string
 }
 export interface PickColumn {
   title?: string
   items: PickItem[]
   /** Where the column turns when it no longer holds what was chosen; else to its first item. */
-  nearest?: PickItem['v']
+  nearest?: PickItem['value']
 }
 
 export interface Picking {
   title: string
   /** The columns for what is chosen so far, as one may depend on another. */
-  columns: (chosen: PickItem['v'][]) => PickColumn[]
-  chosen: PickItem['v'][]
+  columns: (chosen: PickItem['value'][]) => PickColumn[]
+  chosen: PickItem['value'][]
   /** Says why a choice can't be taken; the wheel then stays. */
   refuse?: (picked: PickItem[]) => string | undefined
   answer: (picked: PickItem[] | undefined) => void
@@ -41,16 +41,16 @@ function open(wheel: Omit<Picking, 'answer'>) {
 }
 
 /** The item that each column shows for what is chosen; nothing in an empty column. */
-export const shownItems = (columns: PickColumn[], chosen: PickItem['v'][]) =>
+export const shownItems = (columns: PickColumn[], chosen: PickItem['value'][]) =>
   columns.map(
     ({ items, nearest }, i) =>
-      items.find(({ v }) => sameId(v, chosen[i])) ?? items.find(({ v }) => v === nearest) ?? items[0],
+      items.find(({ value }) => sameId(value, chosen[i])) ?? items.find(({ value }) => value === nearest) ?? items[0],
   )
 
 /** One column; the item with this value is chosen at first. An empty list opens empty. */
 export async function pickOne<T extends PickItem>(
   items: T[],
-  { title = '', value }: { title?: string; value?: PickItem['v'] } = {},
+  { title = '', value }: { title?: string; value?: PickItem['value'] } = {},
 ) {
   const picked = await open({
     title,
@@ -62,7 +62,11 @@ export async function pickOne<T extends PickItem>(
 
 export function pickColumns(
   columns: PickColumn[],
-  { title = '', chosen = [], refuse }: { title?: string; chosen?: PickItem['v'][]; refuse?: Picking['refuse'] } = {},
+  {
+    title = '',
+    chosen = [],
+    refuse,
+  }: { title?: string; chosen?: PickItem['value'][]; refuse?: Picking['refuse'] } = {},
 ) {
   return open({ title, columns: () => columns, chosen, refuse })
 }
@@ -71,7 +75,7 @@ const two = (n: number) => String(n).padStart(2, '0')
 
 /** Whole numbers from one to another as zero-padded items. */
 export const numbers = (from: number, to: number, unit = ''): PickItem[] =>
-  Array.from({ length: Math.max(0, to - from + 1) }, (_, i) => ({ v: two(from + i), t: two(from + i) + unit }))
+  Array.from({ length: Math.max(0, to - from + 1) }, (_, i) => ({ value: two(from + i), text: two(from + i) + unit }))
 
 export type DateKind = 'date' | 'datetime' | 'time' | 'month'
 export interface DateOptions {
@@ -96,7 +100,7 @@ const parts = (date: Date) => [
 ]
 
 /** The wheels of a kind between two moments, for what is chosen so far. */
-export function dateColumns(kind: DateKind, min: Date, max: Date, chosen: PickItem['v'][]): PickColumn[] {
+export function dateColumns(kind: DateKind, min: Date, max: Date, chosen: PickItem['value'][]): PickColumn[] {
   const [first, end] = wheels[kind]
   const [low, high] = [parts(min), parts(max)]
   const taken: number[] = []
@@ -133,7 +137,7 @@ export async function pickDate({ title = '', kind = 'date', value, min, max }: D
     chosen: within.split('-'),
   })
   if (!picked) return undefined
-  const values = picked.map(({ v }) => v)
+  const values = picked.map(({ value }) => value)
   const days = kind === 'time' ? 0 : 3
   return [values.slice(0, days).join('-'), values.slice(days).join(':')].filter(Boolean).join(' ')
 }
@@ -148,10 +152,10 @@ export async function pickSpan(kind: 'time' | 'month', value: string[] = []) {
   const shown = value[0] && value[1] ? value : ofDay ? ['08:00', '09:00'] : [month, month]
   const [from, to] = shown.map((one) => one.split(mark))
   const ends = (picked: PickItem[]) =>
-    [picked.slice(0, 2), picked.slice(3)].map((one) => one.map(({ v }) => v).join(mark)) as [string, string]
+    [picked.slice(0, 2), picked.slice(3)].map((one) => one.map(({ value }) => value).join(mark)) as [string, string]
 
   const titles = ['开', '始', '-', '结', '束']
-  const columns = [...end, [{ v: '-', t: '-' }], ...end]
+  const columns = [...end, [{ value: '-', text: '-' }], ...end]
   const picked = await pickColumns(
     columns.map((items, i) => ({ title: titles[i], items })),
     {

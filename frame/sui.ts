@@ -5,27 +5,37 @@ import { opened } from './opened'
 import { serviceBase, settings } from './settings'
 import { pictureAddress } from './text'
 
-/** What a service contract says of one path: the fields sent, and a list (row) or one thing (object) answered. */
-export interface Call {
-  fields?: object
+/**
+ * What a service contract says of one path: how its fields are sent (in the query, form-encoded, as JSON, or with files
+ * as a multipart form), and whether a list (row) or one thing (object) is answered.
+ */
+export type Call = ({ get: object } | { form: object } | { json: object } | { files: object }) & {
   row?: unknown
   object?: unknown
 }
+/** The fields of a path that takes none. */
+export type None = Record<string, never>
 
-export interface ResponseEnvelope<C extends Call = Call> {
+export interface ResponseEnvelope<C = unknown> {
   IsPass: boolean
   Desc: string
   ReturnObject: C extends { object: infer O } ? O | null : null
+  /** Every list stands here, whichever field its service puts it into. */
   ReturnList: C extends { row: infer R } ? R[] | null : null
   Status?: number
   StatusCode?: string
+  /** Of a paged list: the rows of all pages. */
+  Count?: number
 }
 
-type FieldsOf<C> = C extends { fields: infer F } ? F : Record<string, never>
+/** The paths that are sent in one of these ways. */
+type PathOf<S, Way extends string> = {
+  [P in keyof S & string]: S[P] extends { [W in Way]: { [K in W]: object } }[Way] ? P : never
+}[keyof S & string]
+type FieldsOf<C> = C extends { get: infer F } | { form: infer F } | { json: infer F } | { files: infer F } ? F : never
 /** Fields may be left out only where the path takes none. */
-type Arguments<C, Rest extends unknown[]> = C extends { fields: object }
-  ? [fields: FieldsOf<C>, ...Rest]
-  : [fields?: Record<string, never>, ...Rest]
+type Arguments<C, Rest extends unknown[]> =
+  None extends FieldsOf<C> ? [fields?: FieldsOf<C>, ...Rest] : [fields: FieldsOf<C>, ...Rest]
 
 export const connectionText = '无法连接到服务器，请检查网络是否连接'
 const timeOut = 30000
@@ -56,7 +66,7 @@ function pairs(fields: object, within = ''): [string, string | Blob][] {
 export const formFields = (fields: object) =>
   new URLSearchParams(pairs(fields).filter((pair): pair is [string, string] => typeof pair[1] === 'string'))
 
-async function answerOf<C extends Call>(address: string, init: RequestInit, quiet?: boolean) {
+async function answerOf<C>(address: string, init: RequestInit, quiet?: boolean) {
   const stop = new AbortController()
   const timer = setTimeout(() => stop.abort(), timeOut)
   try {
@@ -67,7 +77,9 @@ async function answerOf<C extends Call>(address: string, init: RequestInit, quie
       signal: stop.signal,
     })
     if (!response.ok) throw new Error(String(response.status))
-    return (await response.json()) as ResponseEnvelope<C>
+    const answer = (await response.json()) as ResponseEnvelope<C>
+    if (Array.isArray(answer.ReturnObject)) answer.ReturnList ??= answer.ReturnObject as typeof answer.ReturnList
+    return answer
   } catch {
     if (!quiet) toast(connectionText)
     return false as const
@@ -91,7 +103,6 @@ export interface Quiet {
 export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
   const base = () => serviceBase(page === 'index' ? passportPort : moduleOf(page).port)
   const chantCode = settings.tenantCode
-  type Path = keyof S & string
   return {
     /** Prefix of the service's stored pictures. */
     get ImgIP() {
@@ -100,7 +111,12 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
     picture: (path: string | null | undefined) => pictureAddress(base(), path),
 
     /** Fields as the query ("get") or as a form-encoded body ("post"). */
-    request<P extends Path>(path: P, fields: FieldsOf<S[P]>, method: 'get' | 'post', { quiet }: Quiet = {}) {
+    request<P extends PathOf<S, 'get' | 'form'>>(
+      path: P,
+      fields: FieldsOf<S[P]>,
+      method: S[P] extends { get: object } ? 'get' : 'post',
+      { quiet }: Quiet = {},
+    ) {
       const sent = formFields({ ...fields, chantCode })
       const address = `${base()}/${path}`
       return method === 'get'
@@ -109,20 +125,20 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
     },
 
     /** Fields as a JSON body. */
-    post<P extends Path>(path: P, ...[fields, options]: Arguments<S[P], [Quiet?]>) {
+    post<P extends PathOf<S, 'json'>>(path: P, ...[fields, options]: Arguments<S[P], [Quiet?]>) {
       return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode }), options?.quiet)
     },
 
     /** As `post`; inside the app the service is told so. For the passport service. */
-    pwdPost<P extends Path>(path: P, ...[fields]: Arguments<S[P], []>) {
+    pwdPost<P extends PathOf<S, 'json'>>(path: P, ...[fields]: Arguments<S[P], []>) {
       const app = applicationType() === ClientType.app && { app: true }
       return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode, ...app }))
     },
 
     /** Fields as a multipart form; files keep their names. */
-    postImg<P extends Path>(path: P, fields: FieldsOf<S[P]>) {
+    postImg<P extends PathOf<S, 'files'>>(path: P, fields: FieldsOf<S[P]>) {
       const form = new FormData()
-      for (const [name, value] of pairs({ chantCode, ...(fields as object) })) form.append(name, value)
+      for (const [name, value] of pairs({ chantCode, ...fields })) form.append(name, value)
       return answerOf<S[P]>(`${base()}/${path}`, { method: 'POST', body: form })
     },
   }

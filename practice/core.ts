@@ -1,5 +1,4 @@
 import { readDate } from '../frame/date'
-import type { Call } from '../frame/sui'
 import type { Person } from './people'
 
 // What every service of the practice school is made of.
@@ -11,17 +10,19 @@ export type Sent<T> = T extends Blob | string | number | boolean | null | undefi
     ? Sent<U>[]
     : { [K in keyof T]: undefined extends T[K] ? Sent<NonNullable<T[K]>> | undefined : Sent<T[K]> }
 
-type FieldsOf<C> = C extends { fields: infer F } ? Sent<F> : object
+type FieldsOf<C> = C extends { get: infer F } | { form: infer F } | { json: infer F } | { files: infer F }
+  ? Sent<F>
+  : never
 type Answer<C> = C extends { row: infer R }
   ? R[]
   : C extends { object: infer O }
-    ? (O extends unknown[] ? OneObject<O> : O) | undefined
+    ? O | undefined
     : C extends { text: string }
       ? PlainText
       : void
 
 /** One function a path. What it returns is the list or the thing answered; returning nothing means "done". */
-export type Handlers<S extends { [P in keyof S]: Call }> = {
+export type Handlers<S> = {
   [P in keyof S]: (fields: FieldsOf<S[P]>, who: Person) => Answer<S[P]> | Promise<Answer<S[P]>>
 }
 
@@ -35,9 +36,21 @@ export class Refusal extends Error {
   }
 }
 
-/** A list that stands in the answer as the one thing asked for, where other lists have a place of their own. */
-export class OneObject<T> {
-  constructor(readonly value: T) {}
+/** An answer with more to it than its list or thing; made by the two functions below, which handlers return as they would the bare one. */
+export class Envelope {
+  constructor(readonly fields: object) {}
+}
+const enveloped = <T>(fields: object) => new Envelope(fields) as T
+/** Says yes and something more, such as the `Count` of all rows. */
+export const passed = <T>(result: T, more: { Desc?: string; StatusCode?: string; Count?: number }) =>
+  enveloped<T>({ ...envelopeOf(result), ...more })
+/** For services that put a list where others put the one thing asked for. */
+export const inObject = <T>(list: T[]) => enveloped<T[]>({ ReturnObject: list })
+
+/** Where a result stands in the answer. */
+export function envelopeOf(result: unknown): object {
+  if (result instanceof Envelope) return result.fields
+  return Array.isArray(result) ? { ReturnList: result } : { ReturnObject: result ?? null }
 }
 
 /** An answer that is a bare text and no envelope. */

@@ -1,7 +1,7 @@
 import { beforeEach, expect, test } from 'vitest'
 import { incomingActions, internalActions, mayUrge } from '../module/gongwen/rules'
 import type { GongwenService } from '../module/gongwen/service'
-import { startAnew, type Sent } from './core'
+import { startAnew } from './core'
 import { gongwen as service } from './gongwen'
 import { personByAccount, type Person } from './people'
 
@@ -12,10 +12,10 @@ const who = (account: string) => {
   return { person, id: person.UserId, viewer: { role: person.roles.gongwen!, userId: person.UserId } }
 }
 
-type Fields<P extends keyof GongwenService> = GongwenService[P] extends { fields: infer F } ? Sent<F> : never
+type Fields<P extends keyof GongwenService> = Parameters<(typeof service)[P]>[0]
 /** Sends as somebody; a refusal throws. This service answers at once. */
 const send = <P extends keyof GongwenService>(account: string, path: P, fields: Fields<P>) =>
-  (service[path] as (fields: Fields<P>, person: Person) => unknown)(fields, who(account).person) as Awaited<
+  (service[path] as unknown as (fields: Fields<P>, person: Person) => unknown)(fields, who(account).person) as Awaited<
     ReturnType<(typeof service)[P]>
   >
 

@@ -1,7 +1,7 @@
 import { GetReProTypeName, Role } from '../module/gongwen/labels'
 import { holdsRole, incomingActions, internalActions } from '../module/gongwen/rules'
 import type { GongwenService, InternalDocument, Receipt } from '../module/gongwen/service'
-import { newId, OneObject, pageOf, PlainText, Refusal, type Handlers } from './core'
+import { newId, inObject, pageOf, PlainText, Refusal, type Handlers } from './core'
 import { fileBytes, uploaded } from './documents/files'
 import { documents, draft, moveOn, nextStep, register, report, type Incoming, type Internal } from './documents/state'
 import { personById, staff, userRows, type Person } from './people'
@@ -132,7 +132,7 @@ export const gongwen: Handlers<GongwenService> = {
   'DocumentCommon/GetSubUndertakeReceiptDetail': ({ receiptId }, who) => summary(receiptId, who, 'opinion'),
 
   'Organizer/DocumentUserList': ({ RoleCode }) =>
-    new OneObject(holders(RoleCode).map(({ UserId, UserName }) => ({ Id: UserId, UserName }))),
+    inObject(holders(RoleCode).map(({ UserId, UserName }) => ({ Id: UserId, UserName }))),
   'Sponsor/GetUserList': ({ searchKey, roleCode }) =>
     userRows(holders(roleCode).filter(({ UserName }) => UserName.includes(searchKey))),
   'Organizer/UpLoadFile': ({ UpFile }) => uploaded(UpFile),

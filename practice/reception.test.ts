@@ -32,7 +32,7 @@ const draft = (): PlanDraft => ({
     { UserId: teacher.UserId, UserTypeId: '1', UserTypeName: '礼仪引导' },
     { UserId: teacher.UserId, UserTypeId: '3', UserTypeName: '讲解介绍' },
   ],
-  receptionType: { v: '2', t: '兄弟学校交流' },
+  receptionType: { value: '2', text: '兄弟学校交流' },
 })
 
 async function sendPlan() {

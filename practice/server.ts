@@ -3,7 +3,7 @@ import { readFile } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join, normalize } from 'node:path'
-import { OneObject, PlainText, reached, Refusal, startAnew } from './core'
+import { envelopeOf, PlainText, reached, Refusal, startAnew } from './core'
 import { outside } from './outside'
 import { guest, personOfToken } from './passport'
 import type { Person } from './people'
@@ -91,9 +91,7 @@ async function serve(request: IncomingMessage, response: ServerResponse, address
     const who = personOfToken(token) ?? guest(path)
     const result = await handler(await fieldsOf(request, address), who)
     if (result instanceof PlainText) return response.end(result.text)
-    const thing = result instanceof OneObject ? result.value : (result ?? null)
-    const answer = Array.isArray(result) ? { ReturnList: result } : { ReturnObject: thing }
-    sendJson(response, { IsPass: true, Desc: '', ...answer })
+    sendJson(response, { IsPass: true, Desc: '', ...envelopeOf(result) })
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     sendJson(response, { IsPass: false, Desc: error.message, ...error.more })

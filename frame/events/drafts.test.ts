@@ -6,7 +6,7 @@ const person = (UserId: string) => ({ UserId, UserName: UserId, Level: 6 })
 test('a draft is kept as it stood, emptied fields too, and gives only day and members to the next event', () => {
   const drafts = createDrafts()
   const first = drafts.open()
-  drafts.park({ ...first, name: '旧主题', day: '2027-05-21', place: { v: '1', t: '会议室' } })
+  drafts.park({ ...first, name: '旧主题', day: '2027-05-21', place: { value: '1', text: '会议室' } })
   drafts.choose([person('A'), person('B')])
 
   drafts.choose([person('A')])

@@ -61,7 +61,7 @@ export const factsOf = (event: DetailAnswer): Omit<EventFacts, 'place'> => ({
 
 /** The fields of a new event. */
 export const sentOf = (draft: EventDraft) => ({
-  HostId: draft.host?.v ?? '',
+  HostId: draft.host?.value ?? '',
   StartTime: `${draft.day} ${draft.start}`,
   EndTime: `${draft.day} ${draft.end}`,
   Content: draft.content,

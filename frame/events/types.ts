@@ -173,7 +173,7 @@ export type { MemberRow, MemberStatusProps } from '../list/members'
 // ---- Attendance
 
 export interface EventChoice extends PickItem {
-  v: string
+  value: string
   start: string
   end: string
 }

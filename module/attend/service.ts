@@ -1,3 +1,4 @@
+import type { None } from '../../frame/sui'
 export type Id = string | number
 /** A number, or its text as the user typed it. */
 type Figure = number | string
@@ -173,55 +174,55 @@ interface Paged {
 
 /** Clock-ins, leave and make-up requests with their approval, and the rules that they follow. */
 export interface AttendService {
-  'AttendTeacher/GetAttendDetailByUserId': { object: AttendToday }
-  'AttendAdmin/ClockIn': { fields: { Longitude: number; Latitude: number; Address: string; AddressTitle: string } }
+  'AttendTeacher/GetAttendDetailByUserId': { get: None; object: AttendToday }
+  'AttendAdmin/ClockIn': { json: { Longitude: number; Latitude: number; Address: string; AddressTitle: string } }
 
   /** `upOrDown`: -99 the month of `reportDate`, 0 the one before, 1 the one after. */
-  'AttendAdmin/GetAttendReportList': { fields: { reportDate: string; upOrDown: -99 | 0 | 1 }; object: MonthReport }
-  'AttendTeacher/GetAttendStaticsByUserId': { object: AttendCounters }
+  'AttendAdmin/GetAttendReportList': { get: { reportDate: string; upOrDown: -99 | 0 | 1 }; object: MonthReport }
+  'AttendTeacher/GetAttendStaticsByUserId': { get: None; object: AttendCounters }
 
-  'AttendAdmin/GetLastSettingData': { fields: { startDate: string; endDate: string }; object: OfficePlace }
-  'AttendAdmin/AttendSet': { fields: AttendSetting }
-  'AttendAdmin/GetAttendDataLogList': { fields: Paged; row: SettingLog }
+  'AttendAdmin/GetLastSettingData': { get: { startDate: string; endDate: string }; object: OfficePlace }
+  'AttendAdmin/AttendSet': { json: AttendSetting }
+  'AttendAdmin/GetAttendDataLogList': { get: Paged; row: SettingLog }
 
   /** `exsitType` is left out of the kinds. */
-  'AttendCommon/GetAttendTypeList': { fields: { exsitType: number }; row: { EnumValue: number; Desction: string } }
+  'AttendCommon/GetAttendTypeList': { get: { exsitType: number }; row: { EnumValue: number; Desction: string } }
   /** User codes of those who choose all their approvers themselves. */
-  'AttendCommon/GetExsitUserList': { object: string | string[] }
+  'AttendCommon/GetExsitUserList': { get: None; object: string | string[] }
   /** `attendFlag`: 1 approvers, 2 people to copy. */
   'AttendCommon/GetAttendUserList': {
-    fields: { attendType: Id; countTime: Figure; attendFlag: 1 | 2 }
+    get: { attendType: Id; countTime: Figure; attendFlag: 1 | 2 }
     row: AttendUser
   }
-  'AttendCommon/GetDepartLeaderList': { row: AttendUser }
-  'AttendCommon/GetDepartUserList': { fields: { searchKey: string; dePartId: string }; row: AttendDepart }
+  'AttendCommon/GetDepartLeaderList': { get: None; row: AttendUser }
+  'AttendCommon/GetDepartUserList': { get: { searchKey: string; dePartId: string }; row: AttendDepart }
   'AttendCommon/GetUserList': {
-    fields: { searchKey: string; dePartId: string }
+    get: { searchKey: string; dePartId: string }
     row: AttendUser & { DepartName: string }
   }
-  'AttendCommon/UpLoadImage': { fields: { ImageUrl: Blob }; object: string }
-  'AttendTeacher/AddAttend': { fields: AddAttend }
+  'AttendCommon/UpLoadImage': { files: { ImageUrl: Blob }; object: string }
+  'AttendTeacher/AddAttend': { form: AddAttend }
 
   /** The day as "y/m/d 0:0:0". */
   'AttendTeacher/GetAttendRecordDetail': {
-    fields: { attendDate: string }
+    get: { attendDate: string }
     object: { AmSignInDate: string | null; PmSignInDate: string | null; AmStatus: number; PmStatus: number }
   }
   /** The user's own requests of one kind, or of every kind but one. */
   'AttendTeacher/GetAttendRecordList': {
-    fields: Paged & { attendType?: number; existAttendType?: number }
+    get: Paged & { attendType?: number; existAttendType?: number }
     row: RecordRow
   }
-  'AttendTeacher/ApplyDestroy': { fields: { id: Id } }
+  'AttendTeacher/ApplyDestroy': { form: { id: Id } }
 
   /** `attendType`: 1 waiting for the user, 2 decided by the user, 3 copied to the user. */
-  'AttendAdmin/GetAddAttendanceList': { fields: Paged & { attendType: 1 | 2 | 3 }; row: RequestRow }
-  'AttendAdmin/GetAuditAttendDetailsById': { fields: { attendRecordId: string }; object: RequestDetail }
+  'AttendAdmin/GetAddAttendanceList': { get: Paged & { attendType: 1 | 2 | 3 }; row: RequestRow }
+  'AttendAdmin/GetAuditAttendDetailsById': { get: { attendRecordId: string }; object: RequestDetail }
   /** `AuditStatus`: 2 agrees, 3 refuses. */
-  'AttendAdmin/AuditAttend': { fields: { AttendRecordIdList: Id[]; AuditStatus: 2 | 3; Remark?: string } }
+  'AttendAdmin/AuditAttend': { json: { AttendRecordIdList: Id[]; AuditStatus: 2 | 3; Remark?: string } }
 
   /** `destroyStatus`: 2 the cancellations that wait, 0 all. */
-  'AttendAdmin/GetAttendDestroyList': { fields: Paged & { destroyStatus: 0 | 2 }; row: RecordRow }
+  'AttendAdmin/GetAttendDestroyList': { get: Paged & { destroyStatus: 0 | 2 }; row: RecordRow }
   /** `Status`: 3 agrees, 4 refuses. */
-  'AttendAdmin/HandleDestroy': { fields: { IdList: Id[]; Status: 3 | 4 } }
+  'AttendAdmin/HandleDestroy': { form: { IdList: Id[]; Status: 3 | 4 } }
 }

@@ -129,15 +129,15 @@ interface InternalFilter {
 export interface GongwenService {
   /** `progressType`: -1 all, 1 under way, 2 finished. `isFenBan`: every document, for registrars. */
   'DocumentCommon/GetReceiptList': {
-    fields: { pageIndex: number; search: string; progressType: -1 | 1 | 2; isFenBan: boolean }
+    get: { pageIndex: number; search: string; progressType: -1 | 1 | 2; isFenBan: boolean }
     row: ReceiptRow
   }
-  'DocumentCommon/GetReceiptInfo': { fields: { id: Id }; object: Receipt }
-  'DocumentCommon/GetReceiptSimpleDetail': { fields: { id: Id }; object: ReceiptSummary }
-  'DocumentCommon/AddMainUndertake': { fields: { ReceiptId: Id; UserList: Id[]; Content: string } }
-  'DocumentCommon/GetSubUndertakeReceiptDetail': { fields: { receiptId: Id }; object: ReceiptSummary }
+  'DocumentCommon/GetReceiptInfo': { get: { id: Id }; object: Receipt }
+  'DocumentCommon/GetReceiptSimpleDetail': { get: { id: Id }; object: ReceiptSummary }
+  'DocumentCommon/AddMainUndertake': { json: { ReceiptId: Id; UserList: Id[]; Content: string } }
+  'DocumentCommon/GetSubUndertakeReceiptDetail': { get: { receiptId: Id }; object: ReceiptSummary }
   'DocumentCommon/AddSubUndertake': {
-    fields: {
+    json: {
       ReceiptId: Id
       HandlingOpinions: string
       ResultReport: string
@@ -146,14 +146,14 @@ export interface GongwenService {
     }
   }
 
-  'Organizer/DocumentUserList': { fields: { RoleCode: string }; object: RoleHolder[] }
-  'Organizer/UpLoadFile': { fields: { systemName: ''; UpFile: Blob }; object: UploadedFile }
+  'Organizer/DocumentUserList': { get: { RoleCode: string }; row: RoleHolder }
+  'Organizer/UpLoadFile': { files: { systemName: ''; UpFile: Blob }; object: UploadedFile }
   'Organizer/AddReceipt': {
-    fields: ReceiptFacts & { CurFollowUserIds: Id; FileList: UploadedFile[] }
+    json: ReceiptFacts & { CurFollowUserIds: Id; FileList: UploadedFile[] }
   }
-  'Organizer/AddReceiptUrge': { fields: { ReceiptId: Id } }
+  'Organizer/AddReceiptUrge': { json: { ReceiptId: Id } }
   'Organizer/AddInternalDocument': {
-    fields: {
+    json: {
       ManuscriptTitle: string
       FileNo: string
       DraftingDate: string
@@ -162,28 +162,28 @@ export interface GongwenService {
       ManuscriptText: string
     }
   }
-  'Organizer/InternalDocumentList': { fields: InternalFilter; row: InternalRow }
+  'Organizer/InternalDocumentList': { get: InternalFilter; row: InternalRow }
 
-  'Sponsor/InternalDocumentListByUserId': { fields: InternalFilter; row: InternalRow }
-  'Sponsor/GetUserList': { fields: { searchKey: string; roleCode: string }; row: UserRow }
-  'Sponsor/UndertakeApproval': { fields: { Id: Id; UndertakeIdList: Id[]; FollowUpContent: string } }
-  'Sponsor/SignIssue': { fields: { ReceiptId: Id } }
-  'Sponsor/InternalDocumentInfo': { fields: { id: Id } | { Id: Id }; object: InternalDocument }
-  'Sponsor/InternalDocumentIssued': { fields: { Id: Id; progresstype: 90 } }
+  'Sponsor/InternalDocumentListByUserId': { get: InternalFilter; row: InternalRow }
+  'Sponsor/GetUserList': { get: { searchKey: string; roleCode: string }; row: UserRow }
+  'Sponsor/UndertakeApproval': { json: { Id: Id; UndertakeIdList: Id[]; FollowUpContent: string } }
+  'Sponsor/SignIssue': { json: { ReceiptId: Id } }
+  'Sponsor/InternalDocumentInfo': { get: { id: Id } | { Id: Id }; object: InternalDocument }
+  'Sponsor/InternalDocumentIssued': { json: { Id: Id; progresstype: 90 } }
   /** `IsPass` is the decision: 1 passed on to the signer `IsuserId`, 2 refused. */
-  'Sponsor/InternalDocumentCheck': { fields: { Id: Id; IsPass: 1; IsuserId: Id } | { Id: Id; IsPass: 2 } }
+  'Sponsor/InternalDocumentCheck': { json: { Id: Id; IsPass: 1; IsuserId: Id } | { Id: Id; IsPass: 2 } }
   /** `Id` is that of one undertaking. */
-  'Sponsor/RecepitUndertakeCheck': { fields: { Id: Id; IsPass: 1; IsuserId: Id } }
+  'Sponsor/RecepitUndertakeCheck': { json: { Id: Id; IsPass: 1; IsuserId: Id } }
   'Sponsor/InputReceiptApproval': {
-    fields: { Id: Id; ContractorId: Id; Content: string; NotPass: 1; UndertakeId: Id }
+    json: { Id: Id; ContractorId: Id; Content: string; NotPass: 1; UndertakeId: Id }
   }
   /** The bytes of an attachment in base64, none when there is no such file. Only the preview page asks. */
-  'Sponsor/ReadFileToByte': { fields: { filepath: string }; text: string }
-  'Sponsor/InputReceiptCheckSimpleInfo': { fields: { Id: Id }; object: ReceiptSummary }
+  'Sponsor/ReadFileToByte': { get: { filepath: string }; text: string }
+  'Sponsor/InputReceiptCheckSimpleInfo': { get: { Id: Id }; object: ReceiptSummary }
 
-  'Contractor/GetApprovalUndertakeList': { fields: { receiptId: Id }; object: ReviewSet }
+  'Contractor/GetApprovalUndertakeList': { get: { receiptId: Id }; object: ReviewSet }
   'Contractor/ApprovalUndertake': {
-    fields: {
+    json: {
       ReceiptId: Id
       HandlingOpinions: string
       ApprovalUndertakeInfoList: { UndertakertId: Id; ExamineType: 1 | 2 }[]

@@ -34,8 +34,8 @@ import { sui } from './sui'
 const everything = { meetingTypeId: '', placeId: '', meetingDate: '' }
 
 const choiceOf = (row: MeetingChoice): EventChoice => ({
-  v: String(row.Id),
-  t: row.MeetingName,
+  value: String(row.Id),
+  text: row.MeetingName,
   start: row.StartTime,
   end: row.EndTime,
 })
@@ -46,8 +46,8 @@ export const people = () => sui.request('MeetingCommon/GetUserList', { userType:
 
 export const types = () =>
   rowsAs(sui.request('MeetingCommon/GetMeetingTypeList', { searchKey: '' }, 'get'), (row) => ({
-    v: String(row.Id),
-    t: row.TypeName,
+    value: String(row.Id),
+    text: row.TypeName,
   }))
 
 export const home: ModuleHomeProps = {
@@ -151,7 +151,7 @@ export const form: EventFormProps = {
         { applyStartDate: `${draft.day} ${draft.start}`, applyEndDate: `${draft.day} ${draft.end}` },
         'get',
       ),
-      (row) => ({ v: String(row.Id), t: row.PlaceName }),
+      (row) => ({ value: String(row.Id), text: row.PlaceName }),
     ),
   noPlace: '该时间段暂无预约场馆,请先预约',
   bySlot: { first: '请先选择会议时间', none: '该时间段内没有预约的场馆' },
@@ -171,8 +171,8 @@ export const form: EventFormProps = {
       {
         ...sentOf(draft),
         MeetingName: draft.name,
-        MeetingPlaceId: draft.place?.v ?? '',
-        MeetingTypeId: draft.type?.v ?? '',
+        MeetingPlaceId: draft.place?.value ?? '',
+        MeetingTypeId: draft.type?.value ?? '',
         MeetingDate: draft.day,
       },
       'post',

@@ -47,19 +47,19 @@ export interface MeetingFeedback extends PostAnswer {
 /** Meetings: called in booked venues, answered by their members, attended, written about and counted. */
 export interface MeetingService {
   'MeetingCommon/GetMeetingList': {
-    fields: Filter & { pageIndex: number; showType: number; top: number }
+    get: Filter & { pageIndex: number; showType: number; top: number }
     row: MeetingRow
   }
-  'MeetingTeacher/GetMeetingNoticeList': { fields: { pageIndex: number }; row: MeetingNotice }
-  'MeetingCommon/GetUserList': { fields: { userType: number; searchKey: string }; row: UserRow }
-  'MeetingCommon/GetMeetingTypeList': { fields: { searchKey: string }; row: { Id: Id; TypeName: string } }
+  'MeetingTeacher/GetMeetingNoticeList': { get: { pageIndex: number }; row: MeetingNotice }
+  'MeetingCommon/GetUserList': { get: { userType: number; searchKey: string }; row: UserRow }
+  'MeetingCommon/GetMeetingTypeList': { get: { searchKey: string }; row: { Id: Id; TypeName: string } }
   /** Venues that the user has booked for the whole of this time. */
   'MeetingCommon/GetMyPlaceListByDate': {
-    fields: { applyStartDate: string; applyEndDate: string }
+    get: { applyStartDate: string; applyEndDate: string }
     row: { Id: Id; PlaceName: string }
   }
   'MeetingTeacher/ActivityInitiated': {
-    fields: {
+    form: {
       MeetingName: string
       MeetingPlaceId: Id
       HostId: Id
@@ -72,36 +72,36 @@ export interface MeetingService {
     }
   }
   /** The user's own meetings. */
-  'MeetingCommon/GetSponsorMeetingList': { fields: Filter & { pageIndex: number }; row: SponsoredMeeting }
+  'MeetingCommon/GetSponsorMeetingList': { get: Filter & { pageIndex: number }; row: SponsoredMeeting }
   /** Asking for it marks the meeting read; the answer to it stays open. */
-  'MeetingCommon/GetMeetingDetailById': { fields: { meetingId: string }; object: MeetingDetail }
-  'MeetingCommon/Reply': { fields: { MeetingId: string; Status: 2 | 3; Remark?: string } }
+  'MeetingCommon/GetMeetingDetailById': { get: { meetingId: string }; object: MeetingDetail }
+  'MeetingCommon/Reply': { json: { MeetingId: string; Status: 2 | 3; Remark?: string } }
   /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
   'MeetingCommon/GetMeetingMemberList': {
-    fields: { pageIndex: number; meetingId: string; status: number }
+    get: { pageIndex: number; meetingId: string; status: number }
     row: ReaderAnswer
   }
-  'MeetingCommon/MeetingRemind': { fields: { MeetingId: string; MeetingMemberList: string[] } }
+  'MeetingCommon/MeetingRemind': { json: { MeetingId: string; MeetingMemberList: string[] } }
   /** `role` 1 asks for the user's own meetings, 2 for those that the user takes part in. */
-  'MeetingTeacher/GetMeetingInfoList': { fields: { role: number }; row: MeetingChoice }
-  'MeetingCommon/GetMemberAttendList': { fields: { meetingId: string }; row: AttendanceAnswer }
-  'MeetingTeacher/EditMeetingAttend': { fields: { MeetingId: string; UserIds: string[]; AttendType: string } }
+  'MeetingTeacher/GetMeetingInfoList': { get: { role: number }; row: MeetingChoice }
+  'MeetingCommon/GetMemberAttendList': { get: { meetingId: string }; row: AttendanceAnswer }
+  'MeetingTeacher/EditMeetingAttend': { form: { MeetingId: string; UserIds: string[]; AttendType: string } }
   'MeetingTeacher/GetMeetingFeedbackList': {
-    fields: { pageIndex: number; flag: number | string; meetingId: string; isSelf?: boolean }
+    get: { pageIndex: number; flag: number | string; meetingId: string; isSelf?: boolean }
     row: MeetingFeedback
   }
-  'MeetingTeacher/UpLoadImage': { fields: { systemName: string; ImageUr: Blob }; object: string }
+  'MeetingTeacher/UpLoadImage': { files: { systemName: string; ImageUr: Blob }; object: string }
   /** Takes the content escaped once. */
   'MeetingTeacher/AddMeetingFeedback': {
-    fields: { ChantCode: string; Flag: string; Content: string; MeetingId: string; ImgList: string[] }
+    json: { ChantCode: string; Flag: string; Content: string; MeetingId: string; ImgList: string[] }
   }
   /** Both dates stand for their whole months. */
   'MeetingTeacher/GetMeetingStatistics': {
-    fields: { startDate: string; endDate: string }
+    get: { startDate: string; endDate: string }
     row: { Id: Id; MeetingTypeName: string; MeetingTypeCount: number }
   }
   'MeetingTeacher/GetMeetingListByDate': {
-    fields: { pageIndex: number; typeId: string; startDate: string; endDate: string }
+    get: { pageIndex: number; typeId: string; startDate: string; endDate: string }
     row: { Id: Id; MeetingName: string; StartTime: string }
   }
 }

@@ -96,9 +96,9 @@ export const staffState = (type: EditType): MemberStatusProps => ({
 /** The plans that staff were or will be graded for: the user's own, or those that the user takes part in. */
 export const plans = (fields: { isMyJoin?: boolean }) =>
   rowsAs(sui.request('ReceptionCommon/GetMyReceptionList', fields, 'get'), (row) => ({
-    v: String(row.Id),
-    t: row.ProjectName,
+    value: String(row.Id),
+    text: row.ProjectName,
   }))
 
-export const staffGrades = ({ v }: PickItem) =>
-  sui.request('ReceptionCommon/GetReceptionLevelList', { receptionMainId: String(v), pageIndex: 0 }, 'get')
+export const staffGrades = ({ value }: PickItem) =>
+  sui.request('ReceptionCommon/GetReceptionLevelList', { receptionMainId: String(value), pageIndex: 0 }, 'get')

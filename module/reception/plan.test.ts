@@ -32,7 +32,7 @@ test.each<[Partial<PlanDraft>, ...string[]]>([
     VisitNum: '12',
     steps: [step()],
     staff: [{ UserId: '1', UserTypeId: '1', UserTypeName: '礼仪引导' }],
-    receptionType: { v: 1, t: '上级检查' },
+    receptionType: { value: 1, text: '上级检查' },
     VisitTheme: '交流',
     JobRequire: '提前到岗',
   }

@@ -109,7 +109,7 @@ export function planFields({ steps, staff, receptionType, ...plan }: PlanDraft):
     ...plan,
     VisitTheme: htmlEncode(plan.VisitTheme),
     JobRequire: htmlEncode(plan.JobRequire),
-    ReceptionTypeId: receptionType?.v ?? '',
+    ReceptionTypeId: receptionType?.value ?? '',
     AddFlowList: steps.map((step) => ({
       StrokeName: step.StrokeName,
       StrokeDateTime: step.StartDate,

@@ -1,4 +1,5 @@
 import type { UserRow } from '../../frame/people'
+import type { None } from '../../frame/sui'
 
 type Id = number | string
 
@@ -81,26 +82,26 @@ export interface StaffGrade {
 
 /** Visits to the school: a plan names everybody's part, they confirm it, and staff are graded afterwards. */
 export interface ReceptionService {
-  'ReceptionCommon/GetMyJoinReceptionMainList': { fields: { pageIndex: number; top: number }; row: JoinedPlan }
+  'ReceptionCommon/GetMyJoinReceptionMainList': { get: { pageIndex: number; top: number }; row: JoinedPlan }
   /** Asking for it marks the plan read. */
-  'ReceptionCommon/GetReceptionMainDetail': { fields: { receptionMainId: string }; object: PlanDetail }
-  'ReceptionCommon/EditReceptionUserLink': { fields: { Id: string; EditType: EditType } }
-  'ReceptionCommon/GetReceptionTypeList': { row: { Id: Id; TypeName: string } }
-  'ReceptionCommon/GetUserList': { fields: { userType: number; searchKey: string }; row: UserRow }
-  'ReceptionCommon/GetReceptionUserTypeList': { row: { Id: Id; UserTypeName: string } }
-  'ReceptionCommon/AddReceptionMain': { fields: NewPlan }
-  'ReceptionCommon/GetMyReceptionMainList': { fields: { pageIndex: number }; row: OwnPlan }
+  'ReceptionCommon/GetReceptionMainDetail': { get: { receptionMainId: string }; object: PlanDetail }
+  'ReceptionCommon/EditReceptionUserLink': { json: { Id: string; EditType: EditType } }
+  'ReceptionCommon/GetReceptionTypeList': { get: None; row: { Id: Id; TypeName: string } }
+  'ReceptionCommon/GetUserList': { get: { userType: number; searchKey: string }; row: UserRow }
+  'ReceptionCommon/GetReceptionUserTypeList': { get: None; row: { Id: Id; UserTypeName: string } }
+  'ReceptionCommon/AddReceptionMain': { form: NewPlan }
+  'ReceptionCommon/GetMyReceptionMainList': { get: { pageIndex: number }; row: OwnPlan }
   /** `status` 1 asks for those who have, 2 for those who have not. */
   'ReceptionCommon/GetReceptionUserStatusList': {
-    fields: { pageIndex: number; receptionMainId: string; status: number; type: EditType }
+    get: { pageIndex: number; receptionMainId: string; status: number; type: EditType }
     row: StaffState
   }
-  'ReceptionCommon/ReceptionRemind': { fields: { ReceptionMainId: string; EditType: EditType; UserList: string[] } }
+  'ReceptionCommon/ReceptionRemind': { json: { ReceptionMainId: string; EditType: EditType; UserList: string[] } }
   /** The user's own plans, or those that the user takes part in. */
-  'ReceptionCommon/GetMyReceptionList': { fields: { isMyJoin?: boolean }; row: { Id: Id; ProjectName: string } }
-  'ReceptionCommon/GetReceptionLevelList': { fields: { receptionMainId: string; pageIndex: number }; row: StaffGrade }
+  'ReceptionCommon/GetMyReceptionList': { get: { isMyJoin?: boolean }; row: { Id: Id; ProjectName: string } }
+  'ReceptionCommon/GetReceptionLevelList': { get: { receptionMainId: string; pageIndex: number }; row: StaffGrade }
   /** Here `Id` is the staff type's. */
   'ReceptionCommon/BatchEditUserLevel': {
-    fields: { ReceptionMainId: string; UserLevelList: { Id: Id; Level: number }[] }
+    json: { ReceptionMainId: string; UserLevelList: { Id: Id; Level: number }[] }
   }
 }

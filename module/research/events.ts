@@ -34,8 +34,8 @@ import { sui } from './sui'
 const everything = { researchTypeId: '', placeId: '', researchDate: '' }
 
 const choiceOf = (row: ResearchChoice): EventChoice => ({
-  v: String(row.Id),
-  t: row.ResearchName,
+  value: String(row.Id),
+  text: row.ResearchName,
   start: row.StartTime,
   end: row.EndTime,
 })
@@ -148,13 +148,13 @@ export const form: EventFormProps = {
   peopleWait: '加载中...',
   types: () =>
     rowsAs(sui.request('ResearchCommon/GetResearchTypeList', { searchKey: '' }, 'get'), (row) => ({
-      v: String(row.Id),
-      t: row.TypeName,
+      value: String(row.Id),
+      text: row.TypeName,
     })),
   places: () =>
     rowsAs(sui.request('ResearchCommon/GetActivityPlaceList', {}, 'get'), (row) => ({
-      v: String(row.Id),
-      t: row.ClassPlaceName,
+      value: String(row.Id),
+      text: row.ClassPlaceName,
     })),
   noPlace: '暂无预约场馆,请联系管理员',
   checks: [
@@ -174,9 +174,9 @@ export const form: EventFormProps = {
       {
         ...sentOf(draft),
         ResearchName: draft.name,
-        ResearchPlaceId: draft.place?.v ?? '',
+        ResearchPlaceId: draft.place?.value ?? '',
         Presenter: draft.speaker,
-        ResearchTypeId: draft.type?.v ?? '',
+        ResearchTypeId: draft.type?.value ?? '',
         ResearchDate: draft.day,
       },
       'post',

@@ -1,5 +1,6 @@
 import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/rows'
 import type { UserRow } from '../../frame/people'
+import type { None } from '../../frame/sui'
 
 type Id = number | string
 
@@ -43,15 +44,15 @@ export interface ResearchFeedback extends PostAnswer {
 /** Activities of teaching research: announced by managers, read, attended and written about by members. */
 export interface ResearchService {
   'ResearchCommon/GetYSResearchList': {
-    fields: Filter & { pageIndex: number; showType: number; top: number }
+    get: Filter & { pageIndex: number; showType: number; top: number }
     row: ResearchRow
   }
-  'ResearchTeacher/GetYSResearchsNoticeList': { fields: { pageIndex: number }; row: ResearchNotice }
-  'ResearchCommon/GetActivityPlaceList': { row: { Id: Id; ClassPlaceName: string } }
-  'ResearchCommon/GetUserList': { fields: { userType: number; searchKey: string }; row: UserRow }
-  'ResearchCommon/GetResearchTypeList': { fields: { searchKey: string }; row: { Id: Id; TypeName: string } }
+  'ResearchTeacher/GetYSResearchsNoticeList': { get: { pageIndex: number }; row: ResearchNotice }
+  'ResearchCommon/GetActivityPlaceList': { get: None; row: { Id: Id; ClassPlaceName: string } }
+  'ResearchCommon/GetUserList': { get: { userType: number; searchKey: string }; row: UserRow }
+  'ResearchCommon/GetResearchTypeList': { get: { searchKey: string }; row: { Id: Id; TypeName: string } }
   'ResearchTeacher/ActivityInitiated': {
-    fields: {
+    form: {
       ResearchName: string
       ResearchPlaceId: Id
       HostId: Id
@@ -65,27 +66,27 @@ export interface ResearchService {
     }
   }
   /** The user's own activities; both paths answer the same. */
-  'ResearchCommon/GetYSSponsorResearchsList': { fields: Filter & { pageIndex: number }; row: SponsoredResearch }
-  'ResearchCommon/GetSponsorResearchsList': { fields: Filter & { pageIndex: number }; row: SponsoredResearch }
+  'ResearchCommon/GetYSSponsorResearchsList': { get: Filter & { pageIndex: number }; row: SponsoredResearch }
+  'ResearchCommon/GetSponsorResearchsList': { get: Filter & { pageIndex: number }; row: SponsoredResearch }
   /** Asking for it marks the activity read. */
-  'ResearchCommon/GetYSResearchsDetailById': { fields: { researchId: string }; object: ResearchDetail }
+  'ResearchCommon/GetYSResearchsDetailById': { get: { researchId: string }; object: ResearchDetail }
   /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
   'ResearchCommon/GetResearchMemberList': {
-    fields: { pageIndex: number; researchId: string; status: number }
+    get: { pageIndex: number; researchId: string; status: number }
     row: ReaderAnswer
   }
-  'ResearchCommon/ResearchRemind': { fields: { ResearchId: string; ResearchMemberList: string[] } }
+  'ResearchCommon/ResearchRemind': { json: { ResearchId: string; ResearchMemberList: string[] } }
   /** `role` 1 asks for the user's own activities, 2 for those that the user takes part in. */
-  'ResearchTeacher/GetResearchInfoList': { fields: { role: number }; row: ResearchChoice }
-  'ResearchCommon/GetResearchAttendList': { fields: { researchId: string }; row: AttendanceAnswer }
-  'ResearchTeacher/EditResearchAttend': { fields: { ResearchId: string; UserIds: string[]; AttendType: string } }
+  'ResearchTeacher/GetResearchInfoList': { get: { role: number }; row: ResearchChoice }
+  'ResearchCommon/GetResearchAttendList': { get: { researchId: string }; row: AttendanceAnswer }
+  'ResearchTeacher/EditResearchAttend': { form: { ResearchId: string; UserIds: string[]; AttendType: string } }
   'ResearchTeacher/GetResearchFeedbackList': {
-    fields: { pageIndex: number; flag: number | string; researchsId: string; isSelf?: boolean }
+    get: { pageIndex: number; flag: number | string; researchsId: string; isSelf?: boolean }
     row: ResearchFeedback
   }
-  'ResearchTeacher/UpLoadImage': { fields: { systemName: string; ImageUr: Blob }; object: string }
+  'ResearchTeacher/UpLoadImage': { files: { systemName: string; ImageUr: Blob }; object: string }
   /** Takes the content escaped once. */
   'ResearchTeacher/AddResearchFeedback': {
-    fields: { ChantCode: string; Flag: string; Content: string; ResearchId: string; ImgList: string[] }
+    json: { ChantCode: string; Flag: string; Content: string; ResearchId: string; ImgList: string[] }
   }
 }

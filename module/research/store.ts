@@ -24,8 +24,8 @@ interface LeftRecord {
   ResearchMemberList: PickedUser[]
 }
 
-const choice = (v: number | string, t: string): PickItem | undefined =>
-  IsNullOrEmpty(v) ? undefined : { v: String(v), t }
+const choice = (value: number | string, text: string): PickItem | undefined =>
+  IsNullOrEmpty(value) ? undefined : { value: String(value), text }
 
 function leftDraft(): EventDraft | undefined {
   try {
@@ -35,7 +35,7 @@ function leftDraft(): EventDraft | undefined {
       day: left.model.StartDate,
       start: left.researchStartHm,
       end: left.researchEndHm,
-      places: left.ResearchPlaceList.map(({ Id, ClassPlaceName }) => ({ v: String(Id), t: ClassPlaceName })),
+      places: left.ResearchPlaceList.map(({ Id, ClassPlaceName }) => ({ value: String(Id), text: ClassPlaceName })),
       place: choice(left.ResearchPlaceId, left.ResearchPlaceName),
       speaker: left.Presenter,
       host: choice(left.HostId, left.HostName),
