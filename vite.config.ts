@@ -33,7 +33,7 @@ export default defineConfig(({ mode }) => ({
     pdfFiles(),
     vue(),
     Components({
-      dirs: ['frame/list', 'frame/form', 'frame/show', 'frame/events'],
+      dirs: ['home', 'list', 'form', 'show', 'notices', 'events'].map((room) => `frame/${room}`),
       dts: 'frame/components.d.ts',
       resolvers: [kitResolver, IconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
     }),

@@ -120,13 +120,3 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   touchByMouse()
   createApp(PageRoot).use(router).mount(`#${page.name}`)
 }
-
-/** Opens another page, at one of its routes when named. Only the address and the stored keys cross. */
-export function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {
-  const fields = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()
-  const target = route ? `${page}.html#/${route}${fields && `?${fields}`}` : `${page}.html`
-  // Within one page file the browser would only change the fragment.
-  const samePage = route && !location.search && new URL(target, location.href).pathname === location.pathname
-  location.href = target
-  if (samePage) location.reload()
-}

@@ -1,4 +1,5 @@
 import { reactive } from 'vue'
+import type { Answered } from './answer'
 import { IsNullOrEmpty } from './text'
 
 // What the client says to the user: toasts, the wait overlay and questions. root/Messages.vue draws them.
@@ -82,15 +83,11 @@ export const tell = async (text: string, yes = '确定') => void (await put({ ti
 export const askText = (title: string, text: string, placeholder = '') =>
   put({ title, text, yes: '确定', no: '取消', input: placeholder })
 
-interface Answer {
-  IsPass: boolean
-  Desc: string
-}
-type Sending<E extends Answer> = () => Promise<E | false>
+type Sending<E extends Answered> = () => Promise<E | false>
 
 export interface LoadOptions {
-  /** Text of the wait overlay; an empty one shows none. */
-  wait?: string
+  /** Text of the wait overlay; `false` shows none. */
+  wait?: string | false
   /** A refusal is not told. */
   silent?: boolean
   /** What a refusal leads to. */
@@ -98,11 +95,11 @@ export interface LoadOptions {
 }
 
 /** Sends a read and hands back the answer only when it passed. */
-export async function load<E extends Answer>(
+export async function load<E extends Answered>(
   send: Sending<E>,
   { wait: text = '加载中...', silent, refused }: LoadOptions = {},
 ) {
-  const done = text ? wait(text) : undefined
+  const done = text === false ? undefined : wait(text)
   try {
     const answer = await send()
     if (answer && answer.IsPass) return answer
@@ -120,22 +117,22 @@ export const isSending = () => submitting === 'sending'
 
 const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
-export interface SubmitOptions<E extends Answer> {
+export interface SubmitOptions<E extends Answered> {
   /** What has to be filled in, and the toast that asks for it: nothing is sent before. */
   needs?: readonly (readonly [value: unknown, toast: string])[]
   send: Sending<E>
-  /** The question before sending; an empty one sends at once. */
-  ask?: string
-  wait?: string
+  /** The question before sending; `false` sends at once. */
+  ask?: string | boolean
+  wait?: string | false
   /** Toast of a success. */
   done?: string
 }
 
 /** Checks, asks, sends a write, tells how it went and hands back the answer only when it passed. */
-export async function submit<E extends Answer>({
+export async function submit<E extends Answered>({
   needs = [],
   send,
-  ask: question = '确定提交？',
+  ask: question = true,
   wait: text = '提交中...',
   done,
 }: SubmitOptions<E>) {
@@ -144,7 +141,7 @@ export async function submit<E extends Answer>({
   if (missing) return void toast(missing[1])
   submitting = 'asking'
   try {
-    if (question && !(await ask(question))) return undefined
+    if (question && !(await ask(question === true ? '确定提交？' : question))) return undefined
     submitting = 'sending'
     const answer = await load(send, { wait: text })
     if (answer && done) toast(done)

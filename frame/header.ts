@@ -1,5 +1,4 @@
 import { onActivated, onBeforeUnmount, onDeactivated, shallowReactive } from 'vue'
-import type { Router } from 'vue-router'
 
 interface HeaderAction {
   /** Text of the action; an empty one hides it. Without it the route's `rightTitle` stands. */
@@ -21,11 +20,4 @@ export function useHeaderAction(action: HeaderAction) {
   onActivated(give)
   onDeactivated(takeBack)
   onBeforeUnmount(takeBack)
-}
-
-/** Leads back to a route. A real step back, where one leads there, keeps its query and leads on back from there. */
-export function backTo(router: Router, name: string) {
-  const before: unknown = history.state?.back
-  if (typeof before === 'string' && router.resolve(before).name === name) router.back()
-  else router.replace({ name })
 }

@@ -1,4 +1,4 @@
-import { reactive, shallowRef } from 'vue'
+import { shallowRef } from 'vue'
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import type { ModuleRow } from './modules'
 
@@ -11,6 +11,7 @@ export interface ScreenMeta {
   title?: OfRoute<string>
   /** The route needs the page's token; true unless set otherwise. */
   authLogin?: boolean
+  /** The back arrow; there unless set otherwise, but on home screens. */
   isShowIconLeft?: boolean
   /** Where the back arrow leads; without it one step back. */
   gobackurl?: string
@@ -56,6 +57,5 @@ export interface OpenedPage extends PageRules {
 /** The page that this load shows; set once, at its start. */
 export const opened = shallowRef<OpenedPage>({ name: 'index', home: () => 'login' })
 
-export const screenState = reactive({ round: 0 })
-/** Makes the current screen afresh at its address, so that a toast stays readable. */
-export const startAfresh = () => (screenState.round += 1)
+export const isHome = (route: { name?: unknown }) =>
+  (opened.value.homes ?? [opened.value.home()]).includes(String(route.name))

@@ -3,7 +3,7 @@ import { screen, startPage } from './app'
 import { applicationType, ClientType, isLogin, messengerKeys, readKey } from './keys'
 import { moduleOf } from './modules'
 import { opened, type OpenedPage, type PageRules } from './opened'
-import SignInRedirect from './root/SignInRedirect.vue'
+import SignInRedirect from './signin/SignInRedirect.vue'
 
 export { screen } from './app'
 
@@ -36,10 +36,10 @@ export function openPage({ name, home, routes, search, openNotFound, ...own }: P
       meta: { nav: 'redirect', title: '登录', ...bare },
     },
     ...(module.QYPrefix
-      ? [screen('authorizelogin', '授权登录', () => import('./root/AuthorizeLogin.vue'), { ...bare, noBall: true })]
+      ? [screen('authorizelogin', '授权登录', () => import('./signin/AuthorizeLogin.vue'), { ...bare, noBall: true })]
       : []),
     screen('floatingball', '悬浮球', () => import('./root/QuickSwitch.vue'), { top: 'none', noBall: true }),
-    ...(search ? [screen('search', '', () => import('./root/NoticeSearch.vue'), { top: 'none' })] : []),
+    ...(search ? [screen('search', '', () => import('./notices/NoticeSearch.vue'), { top: 'none' })] : []),
   ]
   const notFound: RouteRecordRaw = {
     ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), { authLogin: !openNotFound }),

@@ -137,7 +137,7 @@ export async function pickDate({ title = '', kind = 'date', value, min, max }: D
     chosen: within.split('-'),
   })
   if (!picked) return undefined
-  const values = picked.map(({ value }) => value)
+  const values = picked.map((item) => item.value)
   const days = kind === 'time' ? 0 : 3
   return [values.slice(0, days).join('-'), values.slice(days).join(':')].filter(Boolean).join(' ')
 }
@@ -152,7 +152,7 @@ export async function pickSpan(kind: 'time' | 'month', value: string[] = []) {
   const shown = value[0] && value[1] ? value : ofDay ? ['08:00', '09:00'] : [month, month]
   const [from, to] = shown.map((one) => one.split(mark))
   const ends = (picked: PickItem[]) =>
-    [picked.slice(0, 2), picked.slice(3)].map((one) => one.map(({ value }) => value).join(mark)) as [string, string]
+    [picked.slice(0, 2), picked.slice(3)].map((one) => one.map((item) => item.value).join(mark)) as [string, string]
 
   const titles = ['开', '始', '-', '结', '束']
   const columns = [...end, [{ value: '-', text: '-' }], ...end]

@@ -1,4 +1,4 @@
-import { pageSwitch } from '../frame/app'
+import { pageSwitch } from '../frame/go'
 import { lunchPage } from '../frame/tiles'
 import { moduleOfNumber } from './tiles'
 

@@ -1,5 +1,6 @@
 import { beforeEach, expect, test, vi } from 'vitest'
-import { deriveModuleTokens, setToken } from '../frame/keys'
+import { deriveModuleTokens } from '../frame/signin/session'
+import { setToken } from '../frame/keys'
 import { moduleCatalog } from '../frame/modules'
 import type { PassportUser } from '../frame/passport'
 import { stored } from '../frame/storage.fixture'

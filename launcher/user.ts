@@ -1,6 +1,7 @@
 import type { Router } from 'vue-router'
 import { load, toast } from '../frame/flow'
-import { deriveModuleTokens, getToken, removeSignIn } from '../frame/keys'
+import { deriveModuleTokens, removeSignIn } from '../frame/signin/session'
+import { getToken } from '../frame/keys'
 import { passport } from '../frame/passport'
 
 /** Tests the stored sign-in; a refused one leads to the sign-in form. */
@@ -12,7 +13,7 @@ export async function testSignIn(router: Router) {
 
 const getPrograms = () => passport.request('CommonPassport/GetPrograms', {}, 'get')
 /** The user and the school's modules. A refusal is not told: the screens then stay as they are. */
-export const loadPrograms = async () => (await load(getPrograms, { wait: '', silent: true }))?.ReturnObject
+export const loadPrograms = async () => (await load(getPrograms, { wait: false, silent: true }))?.ReturnObject
 
 /** The user's record, after the keys that every page reads were stored from it. */
 export async function loadUser() {
@@ -22,7 +23,7 @@ export async function loadUser() {
 }
 
 export const loadFavourites = async () =>
-  (await load(() => passport.request('CommonPassport/GetOwnUserProgram', {}, 'get'), { wait: '' }))?.ReturnList ?? []
+  (await load(() => passport.request('CommonPassport/GetOwnUserProgram', {}, 'get'), { wait: false }))?.ReturnList ?? []
 
 export function signOut(router: Router) {
   removeSignIn()

@@ -1,7 +1,8 @@
 import { formatDate } from '../date'
 import type { MemberRow } from '../list/members'
 import { IsNullOrEmpty } from '../text'
-import type { AttendMember, EventDraft, EventFacts, One, PostRow, RecordRow, Rows } from './types'
+import type { AttendMember, EventDraft, EventFacts, PostRow, RecordRow } from './types'
+import type { One, Rows } from '../answer'
 
 /** The answer of a service with its rows in the fields of the shared screens. */
 export async function rowsAs<R, N>(asked: Rows<R>, turn: (row: R) => N): Rows<N> {

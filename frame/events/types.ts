@@ -1,16 +1,12 @@
-import type { Answered, PageOfRows } from '../list/paged'
+import type { Done, One, Rows } from '../answer'
 import type { PickedUser, UserRow } from '../people'
 import type { PickItem } from '../pick'
-import type { Upload } from '../picture'
+import type { Upload } from '../answer'
 import type { State } from '../show/RecordCard.vue'
 
 // Research activities, meetings and visits go through the same screens. A page's `events.ts` turns what its
 // service answers into the fields below and gives each screen its settings; the screens know nothing else.
 // Ids are texts here, pictures whole addresses (empty for the default one).
-
-export type Rows<N> = Promise<PageOfRows<N> | false>
-export type One<N> = Promise<(Answered & { ReturnObject: N | null }) | false>
-export type Done = Promise<Answered | false>
 
 /** Of a post: 1 impression, 2 suggestion or opinion. */
 export type PostKind = 1 | 2
@@ -134,8 +130,8 @@ export interface EventFormProps {
   unset: Record<'place' | 'type', string>
   drafts: EventDrafts
   people: () => Rows<UserRow>
-  /** Text of the wait overlay over the people request; an empty one shows none. */
-  peopleWait: string
+  /** Text of the wait overlay over the people request; `false` shows none. */
+  peopleWait: string | false
   types: () => Rows<PickItem>
   places: (draft: EventDraft) => Rows<PickItem>
   /** Toast of a tap on the place row while no place is on offer. */

@@ -1,4 +1,4 @@
-import type { Answered, PageOfRows } from './paged'
+import type { Answered, PageOfRows } from '../answer'
 
 /** A person who has or has not done something. */
 export interface MemberRow {

@@ -1,11 +1,4 @@
-/** What the shared parts read of a service's answer. */
-export interface Answered {
-  IsPass: boolean
-  Desc: string
-}
-export interface PageOfRows<Row> extends Answered {
-  ReturnList: Row[] | null
-}
+import type { PageOfRows } from '../answer'
 
 export interface ListSettings<Row> {
   /** Asks for one page of rows, counted from 1. */

@@ -1,6 +1,6 @@
 import { ref, watch, type Ref } from 'vue'
 import { load } from '../flow'
-import type { PageOfRows } from './paged'
+import type { PageOfRows } from '../answer'
 
 /**
  * All rows that belong to what is chosen, such as the members of a meeting. They vanish when another one is chosen,
@@ -9,7 +9,7 @@ import type { PageOfRows } from './paged'
 export function useRows<Row, Chosen>(
   chosen: Ref<Chosen | null | undefined>,
   ask: (chosen: Chosen) => Promise<PageOfRows<Row> | false>,
-  wait = '',
+  wait: string | false = false,
 ) {
   const rows = ref() as Ref<Row[] | undefined>
   const failed = ref(false)

@@ -1,6 +1,6 @@
 import { useRoute, useRouter } from 'vue-router'
 import { messages, toast } from '../flow'
-import { opened } from '../opened'
+import { isHome } from '../opened'
 import { picking } from '../pick'
 import { onBackButton, quitApp } from '../platform/appRuntime'
 
@@ -10,13 +10,12 @@ const secondPress = 1000
 export function useBackButton() {
   const route = useRoute()
   const router = useRouter()
-  const { home, homes } = opened.value
   let pressed = false
 
   void onBackButton(() => {
     const question = messages.question ?? picking.value
     if (question) return question.answer(undefined)
-    if (!(homes ?? [home()]).includes(String(route.name))) return router.back()
+    if (!isHome(route)) return router.back()
     if (pressed) return void quitApp()
     pressed = true
     toast('再按一次退出应用')

@@ -6,7 +6,7 @@ import { store } from './store'
 const setsRules = has('001')
 const reviewsCancellations = has('003')
 
-const home = { isShowIconLeft: true, gobackurl: 'attendClock' }
+const home = { gobackurl: 'attendClock' }
 
 openPage({
   name: 'attend',
@@ -22,7 +22,7 @@ openPage({
       rightTitle: '统计',
       redirect: 'statistics',
     }),
-    screen('statistics', '统计', () => import('./Statistics.vue'), { isShowIconLeft: true }),
+    screen('statistics', '统计', () => import('./Statistics.vue')),
 
     screen('applyFor', '请假申请', () => import('./ApplyFor.vue'), {
       ...home,
@@ -38,7 +38,6 @@ openPage({
     screen('cardApplyRecord', '补卡记录', () => import('./CardApplyRecord.vue'), home),
     // After a reload no form waits for a person any more.
     screen('departuser', '选择人员', () => import('./Departuser.vue'), {
-      isShowIconLeft: true,
       allow: () => Boolean(store.attendRecord),
     }),
 
@@ -48,17 +47,15 @@ openPage({
       redirect: 'destroyList',
       isShowIconRight: reviewsCancellations,
     }),
-    screen('auditDetails', '审批详情', () => import('./AuditDetails.vue'), { isShowIconLeft: true }),
-    screen('addOpinion', '增加审批意见', () => import('./AddOpinion.vue'), { isShowIconLeft: true }),
+    screen('auditDetails', '审批详情', () => import('./AuditDetails.vue')),
+    screen('addOpinion', '增加审批意见', () => import('./AddOpinion.vue')),
     screen('destroyList', '审批列表', () => import('./DestroyList.vue'), {
-      isShowIconLeft: true,
       gobackurl: 'auditList',
       rightTitle: '销假记录',
       redirect: 'destroyrecord',
       allow: reviewsCancellations,
     }),
     screen('destroyrecord', '销假审核记录', () => import('./Destroyrecord.vue'), {
-      isShowIconLeft: true,
       gobackurl: 'destroyList',
       allow: reviewsCancellations,
     }),
@@ -70,7 +67,6 @@ openPage({
       allow: setsRules,
     }),
     screen('attendSetLog', '考勤设置记录', () => import('./AttendSetLog.vue'), {
-      isShowIconLeft: true,
       allow: setsRules,
     }),
     screen('addOfficeLocation', '添加办公地点', () => import('./AddOfficeLocation.vue'), {

@@ -142,7 +142,7 @@ export const form: EventFormProps = {
   unset: { place: '请选择会议场地', type: '选择会议属性' },
   drafts,
   people,
-  peopleWait: '',
+  peopleWait: false,
   types,
   places: (draft) =>
     rowsAs(

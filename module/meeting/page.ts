@@ -1,8 +1,7 @@
 import { openPage, screen } from '../../frame/page'
 import Index from './Index.vue'
 
-const back = { isShowIconLeft: true }
-const backHome = { ...back, gobackurl: 'index' }
+const backHome = { gobackurl: 'index' }
 
 openPage({
   name: 'meeting',
@@ -17,15 +16,15 @@ openPage({
     }),
     screen('attendance', '出勤情况', () => import('./Attendance.vue'), backHome),
     screen('teacherAttend', '教师考勤', () => import('./TeacherAttend.vue'), backHome),
-    screen('approvalLeave', '审批请假', () => import('./ApprovalLeave.vue'), back),
-    screen('meetingRecord', '会议记录', () => import('./MeetingRecord.vue'), back),
-    screen('meetingRecordForFeedback', '会议记录', () => import('./MeetingRecordForFeedback.vue'), back),
-    screen('meetingDetail', '会议详情', () => import('./MeetingDetail.vue'), back),
-    screen('meetingStatistics', '会议统计', () => import('./MeetingStatistics.vue'), back),
-    screen('meetingReading', '阅读情况', () => import('./MeetingReading.vue'), back),
+    screen('approvalLeave', '审批请假', () => import('./ApprovalLeave.vue')),
+    screen('meetingRecord', '会议记录', () => import('./MeetingRecord.vue')),
+    screen('meetingRecordForFeedback', '会议记录', () => import('./MeetingRecordForFeedback.vue')),
+    screen('meetingDetail', '会议详情', () => import('./MeetingDetail.vue')),
+    screen('meetingStatistics', '会议统计', () => import('./MeetingStatistics.vue')),
+    screen('meetingReading', '阅读情况', () => import('./MeetingReading.vue')),
     screen('meetingFeedback', '会议反馈', () => import('./MeetingFeedback.vue'), backHome),
-    screen('recordQuery', '记录查询', () => import('./RecordQuery.vue'), back),
-    screen('departuser', '选择人员', () => import('./Departuser.vue'), back),
+    screen('recordQuery', '记录查询', () => import('./RecordQuery.vue')),
+    screen('departuser', '选择人员', () => import('./Departuser.vue')),
     screen('meetingNotice', '会议通知', () => import('./MeetingNotice.vue'), backHome),
     screen(
       'manifester',
@@ -37,6 +36,6 @@ openPage({
         redirect: 'manifesterRecord',
       },
     ),
-    screen('manifesterRecord', '发表记录', () => import('./ManifesterRecord.vue'), back),
+    screen('manifesterRecord', '发表记录', () => import('./ManifesterRecord.vue')),
   ],
 })

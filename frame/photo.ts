@@ -1,3 +1,4 @@
+import type { Upload } from './answer'
 import { codeOnTop } from './code'
 import { toast, wait } from './flow'
 
@@ -57,8 +58,6 @@ export async function takePhoto({ target }: Event) {
     prepared()
   }
 }
-
-export type Upload = (photo: File) => Promise<{ IsPass: boolean; ReturnObject: string | null } | false>
 
 /** Sends a photo at once and gives the path that it is stored under; nothing after telling why not. */
 export async function uploadPhoto(photo: File, upload: Upload) {

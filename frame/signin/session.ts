@@ -1,0 +1,63 @@
+import { getToken, removeToken, setToken } from '../keys'
+import { moduleCatalog, passportPort, type ModuleRow } from '../modules'
+import type { PassportUser, ProgramItem } from '../passport'
+import { serviceBase } from '../settings'
+import { IsNullOrEmpty, pictureAddress } from '../text'
+
+// What a sign-in stores for all pages, and what ends it.
+
+export interface ProgramsAnswer {
+  User?: PassportUser | null
+  ProgramList?: ProgramItem[] | null
+}
+
+/** Turns the user's record and the school's modules into profile keys, role keys and module tokens. */
+export function deriveModuleTokens(answer: ProgramsAnswer | null | undefined) {
+  const user = answer?.User
+  if (!user) return
+  const token = getToken('Login_TOKEN')
+  setToken('Email', user.Email)
+  setToken('HeadImg', pictureAddress(serviceBase(passportPort), user.HeadImg))
+  setToken('IsMiddayCheck', user.IsMiddayCheck)
+  setToken('IsStudent', user.IsStudent)
+  setToken('usertype', user.UserType)
+  for (const { roleKey, roleField } of moduleCatalog) setToken(roleKey, user[roleField])
+  setToken('Sys_UserCode', user.UserCode)
+  setToken('Sys_DepartName', user.DepartName)
+  setToken('Sys_UserState', user.UserState)
+  setToken('Sys_ChantName', user.ChantName)
+
+  for (const { ProgramNo } of answer.ProgramList ?? []) {
+    const module = moduleCatalog.find(
+      (one) =>
+        one.programNo === ProgramNo && (ProgramNo !== '002' || (one.page === 'student') === Boolean(user.IsStudent)),
+    )
+    if (!module || token === null) continue
+    const role = user[module.roleField]
+    if (!IsNullOrEmpty(role) && (String(role) !== '-1' || ProgramNo === '025')) setToken(module.tokenKey, token)
+  }
+}
+
+const signInKeys = [
+  'OpenId_Token',
+  'Login_TOKEN',
+  'Sys_UserName',
+  'Sys_UserId',
+  'Sys_UserCode',
+  'Sys_DepartName',
+  'Sys_UserState',
+  'Sys_ChantName',
+  'IsMiddayCheck',
+  'usertype',
+  'ExamH5_HomeTab',
+]
+
+/** A module's keys that end with the sign-in; the role in lunch care outlives it. */
+const passingKeys = ({ tokenKey, roleKey }: ModuleRow) =>
+  roleKey === 'Sys_MiddayUserType' ? [tokenKey] : [tokenKey, roleKey]
+
+/** Removes what a sign-in has stored; preferences and the privacy agreement stay. */
+export const removeSignIn = () => removeToken(...signInKeys, ...moduleCatalog.flatMap(passingKeys))
+
+/** Removes the sign-in of one page, and the launcher's with it; other modules keep theirs. */
+export const removeModuleSignIn = (module: ModuleRow) => removeToken('Login_TOKEN', ...passingKeys(module))
