@@ -74,7 +74,7 @@ declare global {
 
 /** The service's status of a position that didn't come in time. */
 const late = 8
-const blue = '#388cec'
+const blue = '#1b6acb'
 export const circleLook = { fillColor: blue, strokeColor: blue, strokeWeight: 1, fillOpacity: 0.2, strokeOpacity: 0.2 }
 
 async function mapService() {
