@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { calculateDiffTime, formatDate, getNewDay, interval, intervalToMinutes } from './date'
+import { calculateDiffTime, formatDate, getNewDay, interval, intervalToMinutes, weekSlot } from './date'
 
 test.each([
   ['2027/03/01 08:00:00', '2027/03/01 08:00:00', '0.0', 0],
@@ -39,6 +39,11 @@ test.each([
   ['y/m/d', 'null', ''],
   ['y/m/d', undefined, ''],
 ])('%j of %j is %j', (pattern, value, text) => expect(formatDate(pattern, value)).toBe(text))
+
+test.each([
+  [{ WeekDay: 3, StartTime: '2027-03-03T08:00:00', EndTime: '2027/3/3 9:30' }, '每周三08:00-09:30'],
+  [{ WeekDay: '7', StartTime: '14:05', EndTime: '15:00:00' }, '每周日14:05-15:00'],
+])('a weekly time %# is told as %s', (slot, text) => expect(weekSlot(slot)).toBe(text))
 
 test('the distance between two moments is the same in either order', () => {
   const [a, b] = [new Date(2027, 0, 2, 8), new Date(2027, 0, 2, 10, 5, 9)]

@@ -1,4 +1,4 @@
-import { IsNullOrEmpty } from './text'
+import { IsNullOrEmpty, wordOf } from './text'
 
 const two = (n: number) => (n < 10 ? `0${n}` : String(n))
 
@@ -44,6 +44,26 @@ export function formatDate(pattern: string, value: string | number | Date | null
     return parts[letter]!
   })
 }
+
+/** "08:30-10:00" of two moments or two times of day. */
+export const timeSpan = (start?: string, end?: string) =>
+  [start, end].map((time) => (/^\d+:/.test(time ?? '') ? time!.slice(0, 5) : formatDate('h:i', time))).join('-')
+
+/** Weekdays by their number, 1 Monday to 7 Sunday. */
+export const weekName = wordOf({ 1: '一', 2: '二', 3: '三', 4: '四', 5: '五', 6: '六', 7: '日' })
+
+/** A time that comes back every week. */
+export interface WeekSlot {
+  /** 1 Monday to 7 Sunday. */
+  WeekDay: number | string
+  /** Moments, or times of day such as "08:30". */
+  StartTime: string
+  EndTime: string
+}
+
+/** "每周三08:30-10:00"; some screens want a blank after the weekday. */
+export const weekSlot = ({ WeekDay, StartTime, EndTime }: WeekSlot, blank: '' | ' ' = '') =>
+  `每周${weekName(WeekDay)}${blank}${timeSpan(StartTime, EndTime)}`
 
 export const currentFormatDate = (pattern: string) => formatDate(pattern, new Date())
 

@@ -72,6 +72,12 @@ export async function uploadPhoto(photo: File, upload: Upload) {
   }
 }
 
+/** What was added to the stored photos of a record, as paths, and removed from them, as ids. */
+export const photoChanges = <Id>(stored: { id: Id; path: string }[], paths: string[]) => ({
+  added: paths.filter((path) => !stored.some((photo) => photo.path === path)),
+  removed: stored.filter(({ path }) => !paths.includes(path)).map(({ id }) => id),
+})
+
 /** Pictures over the whole screen, to swipe and to zoom. */
 export async function viewPictures(images: string[], startPosition = 0) {
   const kit = await codeOnTop(() =>

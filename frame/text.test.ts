@@ -1,5 +1,15 @@
 import { expect, test } from 'vitest'
-import { cutOutNumber, distinctList, holdsId, isFloat, isMobile, IsNullOrEmpty, rmoney } from './text'
+import {
+  cutOutNumber,
+  distinctList,
+  holdsId,
+  isFloat,
+  isMobile,
+  IsNullOrEmpty,
+  looseList,
+  numeral,
+  rmoney,
+} from './text'
 
 test.each([
   ['IsNullOrEmpty', IsNullOrEmpty, [undefined, null, '', 'undefined', 'null'], [0, false, ' ']],
@@ -25,6 +35,17 @@ test.each([
   ['12,123', '', false],
   [null, 12, false],
 ])('%j holds the id %j: %j', (joined, id, held) => expect(holdsId(joined, id)).toBe(held))
+
+test('records are listed inside a text, with whatever was typed into them', () => {
+  expect(looseList([{ Id: 7, ReMark: '“好” "a\\b"' }, { Id: '8' }])).toBe(
+    '[{Id:"7",ReMark:"“好” \\"a\\\\b\\""},{Id:"8"}]',
+  )
+  expect(looseList([])).toBe('[]')
+})
+
+test('numerals go from one to twelve', () => {
+  expect([0, 1, 10, 12, 13].map(numeral).join(' ')).toBe('? 一 十 十二 ?')
+})
 
 test('one digit after the point is cut off, not rounded', () => {
   expect([2.56, 3].map(cutOutNumber)).toEqual(['2.5', 3])

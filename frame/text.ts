@@ -1,3 +1,5 @@
+import type { State } from './show/RecordCard.vue'
+
 /** Stored values are texts, so a missing one may read back as "undefined" or "null". */
 export function IsNullOrEmpty(value: unknown): value is '' | null | undefined {
   return value === undefined || value === null || value === '' || value === 'undefined' || value === 'null'
@@ -16,6 +18,22 @@ export const subName = (name?: string | null) =>
   Array.from(name ?? '')
     .slice(-2)
     .join('')
+
+/** A table's word for a code, and the word for every code that it doesn't have. */
+export const wordOf =
+  (words: Record<number, string>, other = '') =>
+  (code?: number | string | null) =>
+    words[code as number] ?? other
+
+/** One to twelve, as in "第三节". */
+export const numeral = wordOf(['?', ...'一二三四五六七八九十', '十一', '十二'], '?')
+
+/** How far a request has come, by its code. */
+export const recordStates: Record<number, State> = {
+  1: ['审核中', 'late'],
+  2: ['同意', 'good'],
+  3: ['不同意', 'bad'],
+}
 
 export function formatMobile(text: string) {
   return isMobile(text) ? `${text.slice(0, 3)}****${text.slice(-4)}` : text
@@ -70,6 +88,15 @@ export function htmlEncode(text: string) {
 export function htmlDecode(markup: string) {
   return new DOMParser().parseFromString(markup, 'text/html').body.textContent ?? ''
 }
+
+/** Records as `[{Id:"7",ReMark:""}]`, the form in which some services take a list inside a text. */
+export const looseList = (records: Record<string, string | number | boolean>[]) =>
+  `[${records
+    .map((record) => {
+      const fields = Object.entries(record).map(([key, value]) => `${key}:"${String(value).replace(/["\\]/g, '\\$&')}"`)
+      return `{${fields.join()}}`
+    })
+    .join()}]`
 
 /** An address that a service hands out, when it is safe to open; else nothing. */
 export function safeAddress(address: string | null | undefined) {

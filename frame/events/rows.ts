@@ -1,4 +1,4 @@
-import { formatDate } from '../date'
+import { formatDate, timeSpan } from '../date'
 import type { MemberRow } from '../list/members'
 import { IsNullOrEmpty } from '../text'
 import type { AttendMember, EventDraft, EventFacts, PostRow, RecordRow } from './types'
@@ -15,9 +15,6 @@ export async function oneAs<R, N>(asked: One<R>, turn: (thing: R) => N): One<N> 
   const answer = await asked
   return answer && { ...answer, ReturnObject: answer.ReturnObject && turn(answer.ReturnObject) }
 }
-
-/** "08:30-10:00" */
-export const timeSpan = (start?: string, end?: string) => `${formatDate('h:i', start)}-${formatDate('h:i', end)}`
 
 /** "2027.05.21 08:30-10:00" */
 export const dayAndTime = (event?: { start: string; end: string } | null) =>

@@ -1,15 +1,8 @@
-import { readDate } from '../../frame/date'
+import { readDate, weekName } from '../../frame/date'
 import { getUserPosition } from '../../frame/form/people'
 import type { State } from '../../frame/show/RecordCard.vue'
+import { wordOf } from '../../frame/text'
 import type { RecordRow } from './service'
-
-type Code = number | undefined
-
-/** A table's word for a code, and the word for every code that it doesn't have. */
-const wordOf =
-  (words: Record<number, string>, other = '') =>
-  (code: Code) =>
-    words[code ?? -1] ?? other
 
 export const makeUp = 8
 
@@ -39,21 +32,11 @@ export const getKQStatusName = (status = 0) =>
 const clockTones: Record<number, State[1]> = { 2: 'late', 3: 'bad', 4: 'bad', 5: 'past', 6: 'late' }
 export const getKQState = (status = 0): State => [getKQStatusName(status), status > 7 ? 'past' : clockTones[status]]
 
-/** Weekday values of a rule, 1 Monday to 7 Sunday. */
-export const weekName = wordOf({ 1: '一', 2: '二', 3: '三', 4: '四', 5: '五', 6: '六', 7: '日' })
-
 export const getWeek = (date: string | Date) => `星期${weekName(readDate(date)?.getDay() || 7)}`
 
 const makeUpPositions: Record<number, string> = { 4: '年级组长', 5: '学科组长' }
 /** Positions as the make-up form names them. */
 export const getMakeUpPosition = (level: number) => makeUpPositions[level] ?? getUserPosition(level)
-
-/** State of a request in the user's records. */
-export const recordStates: Record<number, State> = {
-  1: ['审核中', 'late'],
-  2: ['同意', 'good'],
-  3: ['不同意', 'bad'],
-}
 
 const destroyStates: Record<number, State> = {
   2: ['销假审核中', 'late'],
@@ -69,5 +52,5 @@ export const getStepState = wordOf({ 0: '审批中', 1: '审批中', 2: '审核�
 
 const ownTurn = wordOf({ 0: '审批中', 1: '等待我审批', 2: '我已审核通过', 3: '我审核不通过' })
 /** State of a request as its detail tells it to the viewer. */
-export const getDetailState = (node: Code, isCurrentHandler: boolean) =>
+export const getDetailState = (node: number | undefined, isCurrentHandler: boolean) =>
   (isCurrentHandler ? ownTurn : getStepState)(node)

@@ -7,7 +7,6 @@ import {
   getMakeUpPosition,
   getMSName,
   getWeek,
-  weekName,
 } from './labels'
 import { isInside, isLength, isListed, lateText, mayClock, workingHours } from './rules'
 
@@ -17,7 +16,6 @@ test.each<[label: (code: number) => unknown, codes: number[], words: string]>([
   [(code) => getKQState(code)[1] ?? 'blue', [0, 1, 2, 3, 4, 5, 6, 7, 8], 'blue blue late bad bad past late blue past'],
   [getMSName, [1, 7, 8, 9, 10], '请假 申请 补卡 申请 请假'],
   [getMakeUpPosition, [1, 4, 5, 6], '校长 年级组长 学科组长 教师'],
-  [weekName, [0, 1, 7], ' 一 日'],
   [(node) => getDetailState(node, true), [0, 1, 2, 3], '审批中 等待我审批 我已审核通过 我审核不通过'],
   [(node) => getDetailState(node, false), [0, 1, 2, 3], '审批中 审批中 审核通过 审核不通过'],
 ])('codes and their words %#', (label, codes, words) => {
