@@ -1,5 +1,5 @@
 import { expect, test } from 'vitest'
-import { readFields } from '../practice/server'
+import { readFields } from '../practice/school/server'
 import { formFields } from './sui'
 
 test.each([

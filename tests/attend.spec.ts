@@ -1,9 +1,9 @@
 import type { BrowserContext, Page } from '@playwright/test'
 import { currentFormatDate, formatDate } from '../frame/date'
-import { attend } from '../practice/attend'
-import { moment, setClock } from '../practice/core'
-import { onEarth } from '../practice/map/town'
-import { personByAccount } from '../practice/people'
+import { service as attend } from '../practice/attend'
+import { moment, setClock } from '../practice/school/core'
+import { onEarth } from '../practice/school/map/town'
+import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 

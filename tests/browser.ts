@@ -3,8 +3,8 @@ import { delimiter, join } from 'node:path'
 import chromium from '@sparticuz/chromium'
 import type { Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
-import { personByAccount, schoolName } from '../practice/people'
-import { newToken } from '../practice/passport'
+import { personByAccount, schoolName } from '../practice/school/people'
+import { newToken } from '../practice/school/passport'
 
 export const clientFolder = join(import.meta.dirname, '../dist-practice')
 

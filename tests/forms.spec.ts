@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { storedFile } from '../practice/files'
+import { storedFile } from '../practice/school/files'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 

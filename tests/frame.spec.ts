@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
-import { schoolName } from '../practice/people'
+import { schoolName } from '../practice/school/people'
 import { expect, test } from './school'
 
 const connection = '无法连接到服务器，请检查网络是否连接'

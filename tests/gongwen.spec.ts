@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { currentFormatDate } from '../frame/date'
-import { documents } from '../practice/documents/state'
+import { documents } from '../practice/gongwen/state'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 

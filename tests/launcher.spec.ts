@@ -1,8 +1,8 @@
 import type { Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
-import { startAnew } from '../practice/core'
-import { subscription } from '../practice/passport'
-import { personByAccount } from '../practice/people'
+import { startAnew } from '../practice/school/core'
+import { subscription } from '../practice/school/passport'
+import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
 
 test.beforeEach(startAnew)
@@ -60,7 +60,7 @@ test('the first start asks for the agreement; then one user follows the other', 
 test('a sign-in that has ended leads to the form, and a changed agreement is asked for again', async ({ enter }) => {
   const page = await enter('teacher2', 'index.html')
   await atHomeOf(page, 'T602')
-  startAnew()
+  await page.evaluate(() => localStorage.setItem('Login_TOKEN', 'outdated'))
   await page.reload()
   await expect(button(page, '登录')).toBeVisible()
   await uncovered(page)

@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import type { DayRecord } from '../module/attend/service'
-import { attend } from '../practice/attend'
-import { moment } from '../practice/core'
-import { personByAccount } from '../practice/people'
+import { service as attend } from '../practice/attend'
+import { moment } from '../practice/school/core'
+import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 

@@ -1,4 +1,4 @@
-import { onEarth } from '../practice/map/town'
+import { onEarth } from '../practice/school/map/town'
 import { expect, test } from './school'
 
 test('a map knows the device, and tells taps from fingers that move it', async ({ enter, context }) => {

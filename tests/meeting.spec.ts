@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
-import { moment } from '../practice/core'
-import { personByAccount } from '../practice/people'
-import { bookings } from '../practice/venues'
+import { moment } from '../practice/school/core'
+import { personByAccount } from '../practice/school/people'
+import { bookings } from '../practice/school/rooms'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { attachment } from '../practice/documents/files'
+import { attachment } from '../practice/gongwen/files'
 import { expect, test } from './school'
 
 const addressOf = (path: string) => `gwsite/gwh.html?Id=${encodeURIComponent(path)}`

@@ -1,6 +1,6 @@
 import { test as base, type Page } from '@playwright/test'
-import { startAnew } from '../practice/core'
-import { openSchool } from '../practice/server'
+import { startAnew } from '../practice/school/core'
+import { openSchool } from '../practice/school/server'
 import { clientFolder, signInAs } from './browser'
 
 interface OwnFixtures {

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
-import { documents } from '../practice/documents/state'
-import { personByAccount } from '../practice/people'
+import { documents } from '../practice/gongwen/state'
+import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 

@@ -1,6 +1,6 @@
 // Takes a picture of a screen: npm run look -- teacher 'attend.html#/applyFor' picture.png [width] [height]
 import { chromium } from '@playwright/test'
-import { openSchool } from '../practice/server'
+import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
 
 const [account = 'teacher', target = 'index.html', file = 'look.png', width = '375', height = '667'] =

@@ -74,7 +74,9 @@ export function pages(mode: string): Plugin {
         const path = new URL(request.url ?? '/', 'http://localhost').pathname
         const page = byPath.get(join(root, path === '/' ? 'index.html' : path))
         if (!page) {
-          const school = (await server.ssrLoadModule('/practice/server.ts')) as typeof import('../practice/server')
+          const school = (await server.ssrLoadModule(
+            '/practice/school/server.ts',
+          )) as typeof import('../practice/school/server')
           return (await school.answerSchool(request, response)) || next()
         }
         response.setHeader('Content-Type', 'text/html; charset=utf-8')

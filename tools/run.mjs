@@ -26,7 +26,7 @@ const commands = {
   build: [['vite', 'build']],
   start: [
     ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn'],
-    ['tsx', 'practice/start.ts'],
+    ['tsx', 'practice/school/start.ts'],
   ],
   test: [
     ['prettier', '--check', '--log-level', 'warn', '.'],

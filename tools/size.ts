@@ -4,7 +4,7 @@ import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
 import { chromium } from '@playwright/test'
-import { openSchool } from '../practice/server'
+import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
 import { homes } from './pages'
 

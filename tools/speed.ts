@@ -1,7 +1,7 @@
 // Prints how long each page of the last practice build takes until its home screen is drawn, on a processor
 // slowed down to a phone's, beside an empty page of the same stack: npm run speed -- [page] [rounds]
 import { chromium } from '@playwright/test'
-import { openSchool } from '../practice/server'
+import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
 import { homes } from './pages'
 

@@ -1,0 +1,3 @@
+import type { Roles } from '../school/people'
+
+export const roles: Roles = { staff: '2', admin: '1' }

@@ -1,0 +1,205 @@
+import { createHmac } from 'node:crypto'
+import { existsSync } from 'node:fs'
+import { join } from 'node:path'
+import { moduleCatalog, type ModuleRow } from '../../frame/modules'
+import type { PassportService, ToDoRow } from '../../frame/passport'
+import { distinctList } from '../../frame/text'
+import { moment, pageOf, Refusal, seeded, type Handlers } from './core'
+import { noticeService } from './notices'
+import { folderOf } from './pages'
+import { password, people, schoolName, type Person } from './people'
+import { privacyText } from './privacy'
+
+/** The school grants the modules that exist. */
+export const grantedModules = moduleCatalog.filter(({ page }) =>
+  existsSync(join(import.meta.dirname, '../../module', page, 'page.ts')),
+)
+
+const state = seeded(() => ({
+  /** Of those who have changed theirs. */
+  passwords: new Map<string, string>(),
+  favourites: new Map<string, string[]>(),
+}))
+
+/** What the school has subscribed to; a test may add modules that are not built yet. */
+export const subscription = seeded(() => ({ modules: grantedModules as readonly ModuleRow[] }))
+
+function signIn(account: string, typed: string) {
+  const who = people().find((one) => one.account === account || one.UserCode === account)
+  if (!who || typed !== passwordOf(who)) throw new Refusal('账号或密码错误')
+  return newToken(who)
+}
+const passwordOf = (who: Person) => state.passwords.get(who.UserId) ?? password
+
+/** It names its owner and holds as long as the password, also when the school is closed and opened again. */
+const tokenOf = (who: Person) =>
+  `${who.account}.${createHmac('sha256', passwordOf(who)).update(who.account).digest('hex')}`
+
+export const newToken = (who: Person) => ({ Token: tokenOf(who), UserName: who.UserName, UserId: who.UserId })
+
+export function personOfToken(token: string) {
+  const who = people().find(({ account }) => account === token.split('.')[0])
+  return who && token === tokenOf(who) ? who : undefined
+}
+
+const open = [
+  // The preview page of attachments asks without a sign-in.
+  'Sponsor/ReadFileToByte',
+  ...['Login', 'IsLogin', 'GetProtocolInfo', 'FindUserPwd', 'GetQYUserInfo', 'QYLogin', 'SaveOpen'].map(
+    (one) => `CommonPassport/${one}`,
+  ),
+]
+
+/** Whoever asks without a valid token: welcome on a few paths only. */
+export function guest(path: string): Person {
+  if (open.includes(path)) return people()[0]!
+  throw new Refusal('登录已失效，请重新登录')
+}
+
+/** Of the two lunch-care pages everybody has one. */
+const pagesFor = (who: Person, modules: readonly ModuleRow[]) =>
+  modules.filter(({ page }) => page !== (who.IsStudent ? 'teacher' : 'student'))
+
+const modulesOf = (who: Person) =>
+  pagesFor(who, subscription.modules).filter(({ page }) => (who.roles[page] ?? '-1') !== '-1')
+
+const programItem = ({ programNo, tile }: ModuleRow) => ({ ProgramNo: programNo, ProgramName: tile.text })
+
+const groups: Record<string, string> = {
+  行政办公: '003 011 014 024 018 013 023',
+  教学教研: '022 004 005 006 017 021 020 015',
+  学生成长: '002 008 012 016 025 009',
+  后勤资产: '007 019 010',
+}
+
+/** Chosen by people themselves; everybody else starts with the first modules they may use. */
+const firstFavourites: Record<string, string[]> = {
+  leader: ['003', '011', '014'],
+  section: ['022', '011'],
+}
+
+function favouritesOf(who: Person) {
+  const own = modulesOf(who).map((one) => one.programNo)
+  const chosen = state.favourites.get(who.UserId) ?? firstFavourites[who.account] ?? own.slice(0, 7)
+  return chosen.filter((programNo) => own.includes(programNo))
+}
+
+/** One colleague and the students see a few fixed tiles in place of favourites. */
+const hasFavourites = (who: Person) => !who.IsStudent && who.account !== 't801'
+
+/** A message opens a screen, so it waits only where that module exists. */
+const toDos = (who: Person): ToDoRow[] =>
+  modulesOf(who)
+    .flatMap(({ page, tile }) =>
+      (folderOf(page)?.todos?.[who.account] ?? []).map(([daysAgo, screen, Description], i) => ({
+        Id: `${page}-${i}`,
+        LinkUrl: `${page}.html#/${screen}`,
+        BusinessSystem: tile.text,
+        CreateTime: moment(-daysAgo, `${17 - (Description.length % 9)}:${10 + ((i * 7) % 50)}`),
+        Description,
+      })),
+    )
+    .sort((a, b) => b.CreateTime.localeCompare(a.CreateTime))
+
+function messengerSignIn(who: Person) {
+  return { ...newToken(who), QYUserId: `qy-${who.account}`, QYToken: newToken(who).Token, IsEnterpriseCustomers: false }
+}
+
+export const passportService: Handlers<PassportService> = {
+  ...noticeService,
+
+  'CommonPassport/Login': ({ mobile, password: typed }) => signIn(mobile, typed),
+
+  'CommonPassport/IsLogin': ({ token }) => {
+    if (!personOfToken(token)) throw new Refusal('登录已失效，请重新登录')
+  },
+
+  'CommonPassport/GetPrograms': (_, who) => ({
+    User: {
+      IsStudent: who.IsStudent,
+      UserCode: who.UserCode,
+      DepartName: who.DepartName,
+      HeadImg: who.HeadImg,
+      Email: who.Email,
+      UserState: who.UserState,
+      UserType: who.UserType,
+      ChantName: schoolName,
+      NeedToDoNum: toDos(who).length,
+      IsAssort: hasFavourites(who),
+      IsMiddayCheck: false,
+      ...Object.fromEntries(
+        pagesFor(who, moduleCatalog).map(({ page, roleField }) => [roleField, who.roles[page] ?? '-1']),
+      ),
+    },
+    ProgramList: distinctList(subscription.modules.map(programItem), 'ProgramNo'),
+    ProgramTypeList: Object.entries(groups)
+      .map(([ProgramTypeName, numbers]) => ({
+        ProgramTypeName,
+        ProgramList: modulesOf(who)
+          .filter(({ programNo }) => numbers.includes(programNo))
+          .map(programItem),
+      }))
+      .filter(({ ProgramList }) => ProgramList.length),
+  }),
+
+  // The messenger hands out a code that names the account.
+  'CommonPassport/GetQYUserInfo': ({ Code }) => {
+    const who = people().find(({ account }) => Code === `practice-${account}`)
+    if (!who) throw new Refusal('授权码已失效，请重新进入')
+    return messengerSignIn(who)
+  },
+
+  'CommonPassport/QYLogin': ({ Mobile, Password, RedirectUrl }) => {
+    const { UserId } = signIn(Mobile, Password)
+    return { ...messengerSignIn(people().find((one) => one.UserId === UserId)!), Url: RedirectUrl }
+  },
+
+  'CommonPassport/GetOwnUserProgram': (_, who) =>
+    favouritesOf(who).map((programNo, i) => ({
+      Id: i + 1,
+      ...programItem(moduleCatalog.find((one) => one.programNo === programNo)!),
+    })),
+
+  'CommonPassport/EditOwnProgram': ({ AddProgramNos = [], DelProgramNos = [] }, who) => {
+    const left = favouritesOf(who).filter((programNo) => !DelProgramNos.includes(programNo))
+    const chosen = [...new Set([...left, ...AddProgramNos])]
+    if (chosen.length > 8) throw new Refusal('常用应用不能超过八个应用')
+    state.favourites.set(who.UserId, chosen)
+  },
+
+  'CommonPassport/ChangePwd': ({ pwd, newPwd, confirmPwd }, who) => {
+    if (pwd !== passwordOf(who)) throw new Refusal('原密码错误')
+    if (newPwd !== confirmPwd) throw new Refusal('两次输入的密码不一致')
+    if (newPwd.length < 6) throw new Refusal('新密码不能少于6位')
+    state.passwords.set(who.UserId, newPwd)
+  },
+
+  'CommonPassport/FindUserPwd': ({ userCode, eMail }) => {
+    const who = people().find((one) => one.account === userCode || one.UserCode === userCode)
+    if (!who || who.Email !== eMail) throw new Refusal('账号与绑定的邮箱不一致')
+  },
+
+  'CommonPassport/GetUserEmail': (_, who) => ({ Email: who.Email }),
+
+  'CommonPassport/BingUserEmail': ({ eMail }, who) => {
+    if (people().some((one) => one !== who && one.Email === eMail)) throw new Refusal('该邮箱已被其他账号绑定')
+    who.Email = eMail
+  },
+
+  'CommonPassport/GetUserToDoList': ({ pageIndex }, who) => pageOf(toDos(who), pageIndex),
+
+  'CommonPassport/GetProtocolInfo': () => ({ Content: privacyText }),
+
+  'CommonPassport/UpLoadHeadImage': ({ headfile }, who) => (who.HeadImg = headfile),
+
+  'CommonPassport/SaveOpen': () => {},
+
+  'CommonPassport/UpLoadImage': ({ ImageUr }) => ImageUr,
+
+  'CommonPassport/CheckWxJSSDK': () => ({
+    Appid: 'practice',
+    TimeStamp: String(Math.floor(Date.now() / 1000)),
+    NonceStr: 'practice',
+    Sign: 'practice',
+  }),
+}

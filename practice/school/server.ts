@@ -1,0 +1,147 @@
+import { existsSync } from 'node:fs'
+import { readFile } from 'node:fs/promises'
+import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
+import type { AddressInfo } from 'node:net'
+import { extname, join, normalize } from 'node:path'
+import { passportPort } from '../../frame/modules'
+import { envelopeOf, PlainText, reached, Refusal, startAnew } from './core'
+import { outside } from './outside'
+import { findPages, serviceAt } from './pages'
+import { guest, passportService, personOfToken } from './passport'
+import type { Person } from './people'
+import { pictureFiles, storedFile, storeFile } from './files'
+
+type Handler = (fields: object, who: Person) => unknown
+
+const types: Record<string, string> = {
+  '.html': 'text/html; charset=utf-8',
+  '.js': 'text/javascript',
+  '.mjs': 'text/javascript',
+  '.css': 'text/css',
+  '.svg': 'image/svg+xml',
+  '.png': 'image/png',
+  '.jpg': 'image/jpeg',
+  '.pdf': 'application/pdf',
+  '.json': 'application/json',
+  '.bcmap': 'application/octet-stream',
+  '.wasm': 'application/wasm',
+}
+
+async function bodyOf(request: IncomingMessage) {
+  const parts: Buffer[] = []
+  for await (const part of request) parts.push(part as Buffer)
+  return Buffer.concat(parts)
+}
+
+type Fields = { [name: string]: string | Fields | Fields[] | string[] }
+
+/** Reads `Ids[0]=7` and `List[0][UserId]=7` back into lists and records. */
+export function readFields(sent: Iterable<[string, string]>): Fields {
+  const read: Record<string, unknown> = Object.create(null)
+  for (const [name, value] of sent) {
+    const path = name.split(/[[\]]+/).filter(Boolean)
+    if (path.includes('__proto__')) continue
+    let at = read
+    path.forEach((key, i) => {
+      if (i === path.length - 1) at[key] = value
+      else at = (at[key] ??= /^\d+$/.test(path[i + 1]!) ? [] : {}) as Record<string, unknown>
+    })
+  }
+  return read as Fields
+}
+
+/** JSON bodies become texts all the way down, like the other forms. */
+function asTexts(value: unknown): unknown {
+  if (Array.isArray(value)) return value.map(asTexts)
+  if (value && typeof value === 'object')
+    return Object.fromEntries(Object.entries(value).map(([key, inner]) => [key, asTexts(inner)]))
+  return String(value ?? '')
+}
+
+async function fieldsOf(request: IncomingMessage, address: URL): Promise<object> {
+  if (request.method === 'GET') return readFields(address.searchParams)
+  const body = await bodyOf(request)
+  const type = request.headers['content-type'] ?? ''
+  if (type.includes('json')) return asTexts(JSON.parse(body.toString())) as object
+  if (!type.includes('multipart')) return readFields(new URLSearchParams(body.toString()))
+  const form = await new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData()
+  const entries = await Promise.all(
+    [...form].map(async ([name, value]): Promise<[string, string]> => [
+      name,
+      typeof value === 'string' ? value : await storeFile(value),
+    ]),
+  )
+  return readFields(entries)
+}
+
+function sendJson(response: ServerResponse, answer: object) {
+  response.setHeader('Content-Type', 'application/json; charset=utf-8')
+  response.end(JSON.stringify(answer))
+}
+
+async function serve(request: IncomingMessage, response: ServerResponse, address: URL, port: string, path: string) {
+  const service = port === String(passportPort) ? passportService : serviceAt(port)
+  const handler = (Object.entries(service ?? {}) as [string, Handler][]).find(([name]) => name === path)?.[1]
+  if (!handler) {
+    const file = storedFile(decodeURIComponent(path)) ?? (await pictureFiles(path))
+    response.statusCode = file ? 200 : 404
+    if (file) response.setHeader('Content-Type', file.type)
+    return response.end(file?.bytes)
+  }
+  try {
+    const token = String(request.headers.token ?? '')
+    const who = personOfToken(token) ?? guest(path)
+    const result = await handler(await fieldsOf(request, address), who)
+    if (result instanceof PlainText) return response.end(result.text)
+    sendJson(response, { IsPass: true, Desc: '', ...envelopeOf(result) })
+  } catch (error) {
+    if (!(error instanceof Refusal)) throw error
+    sendJson(response, { IsPass: false, Desc: error.message, ...error.more })
+  }
+}
+
+async function serveFile(response: ServerResponse, folder: string, path: string) {
+  const asked = join(folder, normalize(path === '/' ? '/index.html' : decodeURIComponent(path)))
+  const file = [asked, `${asked}.html`].find((one) => one.startsWith(folder) && extname(one) && existsSync(one))
+  response.statusCode = file ? 200 : 404
+  response.setHeader('Content-Type', types[extname(file ?? '.html')] ?? 'application/octet-stream')
+  response.setHeader('Cache-Control', path.includes('/assets/') ? 'max-age=31536000, immutable' : 'no-cache')
+  response.end(file ? await readFile(file) : '<h1>404</h1>')
+}
+
+/** Answers what belongs to the school; false for everything else. */
+export async function answerSchool(request: IncomingMessage, response: ServerResponse) {
+  await findPages()
+  const address = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)
+  const [, port, path] = /^\/service\/(\d+)\/+(.*)$/.exec(address.pathname) ?? []
+  reached.origin = address.origin
+  if (port !== undefined && path !== undefined) await serve(request, response, address, port, path)
+  else if (address.pathname === '/practice/reset' && request.method === 'POST') {
+    startAnew()
+    response.end()
+  } else if (!(await outside(address, response))) return false
+  return true
+}
+
+/** Starts a school that also serves the built client. Port 0 takes any free one. */
+export async function openSchool(folder: string, port = 0) {
+  await findPages()
+  const server = createServer(async (request, response) => {
+    try {
+      if (!(await answerSchool(request, response)))
+        await serveFile(response, folder, new URL(request.url ?? '/', 'http://localhost').pathname)
+    } catch (error) {
+      console.error(request.method, request.url, error)
+      response.statusCode = 500
+      response.end()
+    }
+  })
+  await new Promise<void>((resolve) => server.listen(port, resolve))
+  return {
+    address: `http://localhost:${(server.address() as AddressInfo).port}`,
+    close: () => {
+      server.closeAllConnections()
+      server.close()
+    },
+  }
+}
