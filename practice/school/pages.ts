@@ -1,4 +1,4 @@
-import { readdirSync } from 'node:fs'
+import { existsSync, readdirSync } from 'node:fs'
 import { join } from 'node:path'
 import { moduleCatalog } from '../../frame/modules'
 import { startAnew } from './core'
@@ -26,10 +26,8 @@ export const serviceAt = (port: string) => {
   return found && byPage.get(found.page)?.service
 }
 
-const folders = () =>
-  readdirSync(join(import.meta.dirname, '..')).filter((name) =>
-    readdirSync(join(import.meta.dirname, '..', name)).includes('index.ts'),
-  )
+const practice = join(import.meta.dirname, '..')
+const folders = () => readdirSync(practice).filter((name) => existsSync(join(practice, name, 'index.ts')))
 
 /** Finds the folders of all pages, so that a new one is listed nowhere. */
 export async function findPages() {
