@@ -25,6 +25,7 @@ declare module 'vue' {
     Collapse: typeof import('vant')['Collapse']
     CollapseItem: typeof import('vant')['CollapseItem']
     DateTime: typeof import('./form/DateTime.vue')['default']
+    DayStrip: typeof import('./show/DayStrip.vue')['default']
     DepartmentList: typeof import('./form/DepartmentList.vue')['default']
     EventDetail: typeof import('./events/EventDetail.vue')['default']
     EventForm: typeof import('./events/EventForm.vue')['default']
@@ -102,6 +103,8 @@ declare module 'vue' {
     TilePicture: typeof import('./show/TilePicture.vue')['default']
     TileSlides: typeof import('./show/TileSlides.vue')['default']
     Tips: typeof import('./show/Tips.vue')['default']
+    TurnBar: typeof import('./show/TurnBar.vue')['default']
     Uploader: typeof import('vant')['Uploader']
+    WeekGrid: typeof import('./show/WeekGrid.vue')['default']
   }
 }

@@ -1,7 +1,7 @@
 import type { Ref } from 'vue'
 
-/** A swipe across turns to the tab beside: to be bound to the element that the tabs change. */
-export function swipeTabs(tab: Ref<number>, count: () => number) {
+/** Hears a finger's swipe across the element that it is bound to: on to what comes next, or back. */
+export function onSwipe(move: (by: -1 | 1) => void) {
   let start = { x: 0, y: 0 }
   return {
     onTouchstartPassive({ touches: [finger] }: TouchEvent) {
@@ -9,8 +9,14 @@ export function swipeTabs(tab: Ref<number>, count: () => number) {
     },
     onTouchendPassive({ changedTouches: [finger] }: TouchEvent) {
       const [right, down] = [finger!.clientX - start.x, finger!.clientY - start.y]
-      const next = tab.value - Math.sign(right)
-      if (Math.abs(right) > 60 && Math.abs(right) > 2 * Math.abs(down) && next >= 0 && next < count()) tab.value = next
+      if (Math.abs(right) > 60 && Math.abs(right) > 2 * Math.abs(down)) move(right > 0 ? -1 : 1)
     },
   }
 }
+
+/** A swipe across turns to the tab beside: to be bound to the element that the tabs change. */
+export const swipeTabs = (tab: Ref<number>, count: () => number) =>
+  onSwipe((by) => {
+    const next = tab.value + by
+    if (next >= 0 && next < count()) tab.value = next
+  })
