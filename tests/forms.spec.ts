@@ -256,3 +256,87 @@ test('people are chosen by department, by search and within limits', async ({ en
   await expect(page.getByText('负责人只允许选一人')).toBeVisible()
   await expect(tick('校长室')).not.toBeChecked()
 })
+
+test('weekly times come from one wheel, and none may meet another', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Weekly')
+  const form = page.locator('.van-cell-group').last()
+  const add = form.getByText('新增活动时间')
+
+  await add.click()
+  await chooseOnWheel(page, '周一', '11', '00', '-', '10', '30')
+  await expect(page.getByRole('alert')).toHaveText('开始时间不能大于结束时间')
+  await chooseOnWheel(page, '周一', '08')
+  await expect(form).toContainText('每周一 08:00-10:30')
+
+  // The wheel stands at the last time, which can't be taken twice.
+  await add.click()
+  await chooseOnWheel(page)
+  await expect(page.getByRole('alert')).toHaveText('已包含该时间段范围')
+  await chooseOnWheel(page, '周三')
+  await expect(form).toContainText('每周三 08:00-10:30')
+
+  await add.click()
+  await expect(page.getByRole('alert')).toHaveText('已达到最大活动时间次数')
+  await form.getByText('每周一').click()
+  await expect(form).not.toContainText('每周一')
+  await add.click()
+  await expect(page.getByRole('dialog')).toBeVisible()
+})
+
+test('rows under headings are ticked alone, by the group and all at once', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Groups')
+  const ids = page.getByRole('status')
+  const all = page.getByRole('checkbox', { name: '全选', exact: true })
+
+  // What has no box is left out, and a button in a row ticks nothing.
+  await page.getByRole('checkbox', { name: '一年级(2)班' }).check()
+  await page.getByRole('button', { name: '评价一年级(1)班' }).click()
+  await expect(ids).toHaveText('102')
+  await expect(all).toHaveAttribute('aria-checked', 'mixed')
+  await all.click()
+  await expect(ids).toHaveText('102,101,201,203,302,303')
+  await all.click()
+  await expect(ids).toHaveText('')
+
+  await page.getByRole('tab', { name: '编班' }).click()
+  const second = page.getByRole('checkbox', { name: '全选二年级' })
+  await second.click()
+  await page.getByRole('checkbox', { name: '二年级(1)班' }).uncheck()
+  await expect(ids).toHaveText('202,203')
+  await second.click()
+  await expect(ids).toHaveText('202,203,201')
+  await second.click()
+  await expect(ids).toHaveText('')
+
+  // Ticks reach into groups that are closed.
+  await page.getByRole('tab', { name: '邀请' }).click()
+  await all.click()
+  await page.getByRole('button', { name: '三年级' }).click()
+  await page.getByRole('checkbox', { name: '三年级(1)班' }).uncheck()
+  await expect(ids).toHaveText('101,102,103,201,202,203,302,303')
+})
+
+test('a signature counts once it is drawn and confirmed', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Signing')
+  const cover = page.getByRole('button', { name: '电子签名' })
+  const confirm = page.getByRole('button', { name: '确认签名' })
+  const kept = page.getByRole('status')
+
+  await cover.click()
+  await confirm.click()
+  await expect(cover).toBeVisible()
+  await expect(kept).toHaveText('请先电子签名')
+
+  await cover.click()
+  const { x, y } = (await page.locator('canvas').boundingBox())!
+  await page.mouse.move(x + 40, y + 40)
+  await page.mouse.down()
+  await page.mouse.move(x + 140, y + 90, { steps: 3 })
+  await page.mouse.up()
+  await confirm.click()
+  await expect(page.getByRole('img', { name: '电子签名' })).toBeVisible()
+  await expect(kept).toHaveText('signatureImg.png image/png')
+
+  await page.getByText('换检查结果').click()
+  await expect(cover).toBeVisible()
+})
