@@ -44,6 +44,8 @@ export default defineConfig(({ mode }) => ({
       plugins: [pxToRem({ rootValue: 50, propList: ['*'], minPixelValue: 2, selectorBlackList: [/^html$/] })],
     },
   },
+  // Like the practice school, it is reached from this machine only.
+  server: { host: process.env.HOST },
   build: {
     target: ['chrome87', 'safari14'],
     outDir: mode === 'practice' ? 'dist-practice' : 'dist',

@@ -32,6 +32,7 @@ export async function signInAs(page: Page, address: string, account: string) {
     Sys_DepartName: who.DepartName,
     Sys_ChantName: schoolName,
     IsStudent: String(who.IsStudent),
+    IsMiddayCheck: String(who.IsMiddayCheck),
   }
   for (const module of moduleCatalog) {
     const role = who.roles[module.page] ?? '-1'

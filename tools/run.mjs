@@ -22,7 +22,7 @@ function installed() {
 }
 
 const commands = {
-  dev: [['vite', '--mode', 'practice', '--host']],
+  dev: [['vite', '--mode', 'practice']],
   build: [['vite', 'build']],
   start: [
     ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn'],

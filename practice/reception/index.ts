@@ -2,7 +2,7 @@ import { formatDate } from '../../frame/date'
 import type { EditType, ReceptionService } from '../../module/reception/service'
 import { moment, newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
 import type { ToDos } from '../school/pages'
-import { personById, staff, userRows, type Person, type Roles } from '../school/people'
+import { personById, personNamed, userRows, type Person, type Roles } from '../school/people'
 import { venues } from '../school/rooms'
 
 export const roles: Roles = { staff: '001', admin: '002', leader: '001,002' }
@@ -49,7 +49,7 @@ interface Plan {
   levels: Record<string, number>
 }
 
-const idOf = (name: string) => staff().find((one) => one.UserName === name)!.UserId
+const idOf = (name: string) => personNamed(name).UserId
 
 type PlanSeed = [day: number, name: string, unit: string, leader: string, count: number, type: number, author?: string]
 

@@ -1,7 +1,7 @@
 import { formatDate } from '../../frame/date'
 import { passportPort } from '../../frame/modules'
 import { moment, newId, pageOf, reached, Refusal, rightNow, seeded, unescaped } from './core'
-import { personByAccount, personById, staff, type Person } from './people'
+import { personByAccount, personById, personNamed, staff, type Person } from './people'
 import { venues } from './rooms'
 
 // What research activities and meetings have in common: members who read, attend and write about an event.
@@ -76,8 +76,6 @@ export interface Seeds {
   late: string
 }
 
-const named = (name: string) => staff().find((one) => one.UserName === name)!
-
 function makeEvents({ events, contents, impressions, suggestions, absent, late }: Seeds) {
   const attended = (i: number) => (i % 9 === 4 ? '1' : i % 7 === 5 ? absent : i % 8 === 6 ? late : '0')
   const pick = <T>(list: T[], i: number) => list[i % list.length]!
@@ -89,11 +87,11 @@ function makeEvents({ events, contents, impressions, suggestions, absent, late }
     const recorded = (i: number) => past && (k % 3 > 0 || i < 5)
     return {
       Id: 600 - k,
-      author: named(author).UserId,
+      author: personNamed(author).UserId,
       name,
       typeId: String(type),
       place: venues[venue - 1]!.name,
-      HostId: named(host).UserId,
+      HostId: personNamed(host).UserId,
       speaker: host,
       start: moment(day, start),
       end: moment(day, end),

@@ -48,6 +48,9 @@ const open = [
   ...['Login', 'IsLogin', 'GetProtocolInfo', 'FindUserPwd', 'GetQYUserInfo', 'QYLogin', 'SaveOpen'].map(
     (one) => `CommonPassport/${one}`,
   ),
+  // Visitors of a competition come with a code of the messenger.
+  'CompetitionCommon/GetAppId',
+  'CompetitionCommon/SaveOpen',
 ]
 
 /** Whoever asks without a valid token: welcome on a few paths only. */
@@ -101,6 +104,13 @@ const toDos = (who: Person): ToDoRow[] =>
     )
     .sort((a, b) => b.CreateTime.localeCompare(a.CreateTime))
 
+/** The messenger hands out a code that names the account. */
+export function personOfCode(code: string) {
+  const who = people().find(({ account }) => code === `practice-${account}`)
+  if (!who) throw new Refusal('授权码已失效，请重新进入')
+  return who
+}
+
 function messengerSignIn(who: Person) {
   return { ...newToken(who), QYUserId: `qy-${who.account}`, QYToken: newToken(who).Token, IsEnterpriseCustomers: false }
 }
@@ -126,7 +136,7 @@ export const passportService: Handlers<PassportService> = {
       ChantName: schoolName,
       NeedToDoNum: toDos(who).length,
       IsAssort: hasFavourites(who),
-      IsMiddayCheck: false,
+      IsMiddayCheck: who.IsMiddayCheck,
       ...Object.fromEntries(
         pagesFor(who, moduleCatalog).map(({ page, roleField }) => [roleField, who.roles[page] ?? '-1']),
       ),
@@ -142,12 +152,7 @@ export const passportService: Handlers<PassportService> = {
       .filter(({ ProgramList }) => ProgramList.length),
   }),
 
-  // The messenger hands out a code that names the account.
-  'CommonPassport/GetQYUserInfo': ({ Code }) => {
-    const who = people().find(({ account }) => Code === `practice-${account}`)
-    if (!who) throw new Refusal('授权码已失效，请重新进入')
-    return messengerSignIn(who)
-  },
+  'CommonPassport/GetQYUserInfo': ({ Code }) => messengerSignIn(personOfCode(Code)),
 
   'CommonPassport/QYLogin': ({ Mobile, Password, RedirectUrl }) => {
     const { UserId } = signIn(Mobile, Password)

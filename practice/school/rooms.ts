@@ -1,16 +1,43 @@
 import { readDate } from '../../frame/date'
 import { moment, Refusal, seeded } from './core'
-import { personByAccount } from './people'
+import { classes, personByAccount } from './people'
 
-/** Rooms of the school. Meetings are held only where their caller has booked. */
-export const venues = [
-  '第一会议室（行政楼三楼）',
-  '第二会议室（行政楼三楼）',
-  '图书馆学术报告厅',
-  '多功能厅（艺体楼二楼）',
-  '录播教室',
-  '五年级教研活动室（知行楼五楼东侧，可容纳四十人）',
-].map((name, i) => ({ Id: i + 1, name }))
+interface Room {
+  Id: number
+  name: string
+  seats: number
+}
+
+const roomsFrom = (first: number, list: [name: string, seats: number][]): Room[] =>
+  list.map(([name, seats], i) => ({ Id: first + i, name, seats }))
+
+/** Can be booked; meetings are held only where their caller has done so. */
+export const venues = roomsFrom(1, [
+  ['第一会议室（行政楼三楼）', 24],
+  ['第二会议室（行政楼三楼）', 16],
+  ['图书馆学术报告厅', 180],
+  ['多功能厅（艺体楼二楼）', 300],
+  ['录播教室', 60],
+  ['五年级教研活动室（知行楼五楼东侧，可容纳四十人）', 40],
+])
+
+/** Where lessons, courses and clubs are held: each class has a room, the others are for one subject. */
+export const classrooms = roomsFrom(21, [
+  ...classes.map(({ ClassName }, i): [string, number] => [
+    `${i < 6 ? '博学楼' : '明德楼'}${Math.floor((i % 6) / 2) + 1}0${(i % 2) + 1}（${ClassName}）`,
+    45,
+  ]),
+  ['音乐教室（艺体楼一楼）', 45],
+  ['美术教室（艺体楼一楼）', 40],
+  ['科学实验室', 36],
+  ['计算机教室', 48],
+  ['创客教室', 30],
+  ['舞蹈房', 30],
+  ['体育馆', 200],
+  ['操场', 400],
+])
+
+export const rooms = [...venues, ...classrooms]
 
 export function venueName(id: string) {
   const found = venues.find((venue) => String(venue.Id) === id)

@@ -3,6 +3,8 @@ import { readFile } from 'node:fs/promises'
 import { createServer, type IncomingMessage, type ServerResponse } from 'node:http'
 import type { AddressInfo } from 'node:net'
 import { extname, join, normalize } from 'node:path'
+import { promisify } from 'node:util'
+import { gzip } from 'node:zlib'
 import { passportPort } from '../../frame/modules'
 import { envelopeOf, PlainText, reached, Refusal, startAnew } from './core'
 import { outside } from './outside'
@@ -33,21 +35,31 @@ async function bodyOf(request: IncomingMessage) {
   return Buffer.concat(parts)
 }
 
-type Fields = { [name: string]: string | Fields | Fields[] | string[] }
+type Sent = string | { [name: string]: Sent }
 
 /** Reads `Ids[0]=7` and `List[0][UserId]=7` back into lists and records. */
-export function readFields(sent: Iterable<[string, string]>): Fields {
-  const read: Record<string, unknown> = Object.create(null)
+export function readFields(sent: Iterable<[string, string]>) {
+  // Without a prototype a record holds nothing but what was sent.
+  const record = (): { [name: string]: Sent } => Object.create(null)
+  const read = record()
   for (const [name, value] of sent) {
     const path = name.split(/[[\]]+/).filter(Boolean)
-    if (path.includes('__proto__')) continue
+    const last = path.pop() ?? ''
     let at = read
-    path.forEach((key, i) => {
-      if (i === path.length - 1) at[key] = value
-      else at = (at[key] ??= /^\d+$/.test(path[i + 1]!) ? [] : {}) as Record<string, unknown>
-    })
+    for (const key of path) {
+      const inner = at[key]
+      at = at[key] = typeof inner === 'object' ? inner : record()
+    }
+    at[last] = value
   }
-  return read as Fields
+  return withLists(read) as object
+}
+
+function withLists(value: Sent): unknown {
+  if (typeof value === 'string') return value
+  const entries = Object.entries(value).map(([key, inner]): [string, unknown] => [key, withLists(inner)])
+  const isList = entries.length > 0 && entries.every(([key]) => /^\d+$/.test(key))
+  return isList ? entries.map(([, inner]) => inner) : Object.fromEntries(entries)
 }
 
 /** JSON bodies become texts all the way down, like the other forms. */
@@ -84,6 +96,7 @@ async function serve(request: IncomingMessage, response: ServerResponse, address
   const handler = (Object.entries(service ?? {}) as [string, Handler][]).find(([name]) => name === path)?.[1]
   if (!handler) {
     const file = storedFile(decodeURIComponent(path)) ?? (await pictureFiles(path))
+    if (!file && !extname(path)) console.error(`The practice school has no handler for port ${port}, ${path}`)
     response.statusCode = file ? 200 : 404
     if (file) response.setHeader('Content-Type', file.type)
     return response.end(file?.bytes)
@@ -100,13 +113,28 @@ async function serve(request: IncomingMessage, response: ServerResponse, address
   }
 }
 
-async function serveFile(response: ServerResponse, folder: string, path: string) {
+const notFound = '<!doctype html><meta charset="utf-8"><title>404</title><h1>404</h1><p>没有这个页面。'
+
+const zip = promisify(gzip)
+/** Files of a build never change: each is compressed once. */
+const zipped = new Map<string, Promise<Buffer>>()
+const zippedFile = async (file: string) => zip(await readFile(file))
+
+async function serveFile(request: IncomingMessage, response: ServerResponse, folder: string, path: string) {
   const asked = join(folder, normalize(path === '/' ? '/index.html' : decodeURIComponent(path)))
   const file = [asked, `${asked}.html`].find((one) => one.startsWith(folder) && extname(one) && existsSync(one))
-  response.statusCode = file ? 200 : 404
-  response.setHeader('Content-Type', types[extname(file ?? '.html')] ?? 'application/octet-stream')
-  response.setHeader('Cache-Control', path.includes('/assets/') ? 'max-age=31536000, immutable' : 'no-cache')
-  response.end(file ? await readFile(file) : '<h1>404</h1>')
+  if (!file) {
+    response.writeHead(404, { 'Content-Type': types['.html'] })
+    return response.end(notFound)
+  }
+  const lasting = path.startsWith('/assets/')
+  response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream')
+  response.setHeader('Cache-Control', lasting ? 'max-age=31536000, immutable' : 'no-cache')
+  response.setHeader('Vary', 'Accept-Encoding')
+  if (!/\bgzip\b/.test(String(request.headers['accept-encoding']))) return response.end(await readFile(file))
+  if (lasting && !zipped.has(file)) zipped.set(file, zippedFile(file))
+  response.setHeader('Content-Encoding', 'gzip')
+  response.end(await (zipped.get(file) ?? zippedFile(file)))
 }
 
 /** Answers what belongs to the school; false for everything else. */
@@ -123,20 +151,20 @@ export async function answerSchool(request: IncomingMessage, response: ServerRes
   return true
 }
 
-/** Starts a school that also serves the built client. Port 0 takes any free one. */
-export async function openSchool(folder: string, port = 0) {
+/** Starts a school that also serves the built client. Port 0 takes any free one; unless told otherwise, only this machine reaches it. */
+export async function openSchool(folder: string, port = 0, host = '127.0.0.1') {
   await findPages()
   const server = createServer(async (request, response) => {
     try {
       if (!(await answerSchool(request, response)))
-        await serveFile(response, folder, new URL(request.url ?? '/', 'http://localhost').pathname)
+        await serveFile(request, response, folder, new URL(request.url ?? '/', 'http://localhost').pathname)
     } catch (error) {
       console.error(request.method, request.url, error)
       response.statusCode = 500
       response.end()
     }
   })
-  await new Promise<void>((resolve) => server.listen(port, resolve))
+  await new Promise<void>((resolve) => server.listen(port, host, resolve))
   return {
     address: `http://localhost:${(server.address() as AddressInfo).port}`,
     close: () => {

@@ -1,14 +1,17 @@
 import { join } from 'node:path'
+import { accounts, password } from './people'
 import { openSchool } from './server'
 
-const { address } = await openSchool(join(import.meta.dirname, '../../dist-practice'), Number(process.env.PORT ?? 8080))
+const { address } = await openSchool(
+  join(import.meta.dirname, '../../dist-practice'),
+  Number(process.env.PORT ?? 8080),
+  process.env.HOST,
+)
 
+const lines = Object.entries(accounts).map(([name, [account, about]]) => `    ${account.padEnd(11)}${name}，${about}`)
 console.log(`
   Quorvale 已启动：${address}
 
-  练习账号（密码均为 123456）
-    admin     各模块管理员        leader    校长，负责审批
-    teacher   教师                teacher2  教师
-    signer    副校长，签发公文    section   语文组长
-    student   学生
+  练习账号（密码均为 ${password}）
+${lines.join('\n')}
 `)

@@ -1,0 +1,92 @@
+import { addDays, formatDate, readDate } from '../../frame/date'
+import { now } from './core'
+import { teachingOf, terms, type Term } from './lessons'
+import { pupils, type Person } from './people'
+import { classrooms, venues } from './rooms'
+
+// What the school knows of a teacher's work, term by term. The yearly assessment and the business file both tell it.
+
+const occasions = ['“让学习真实发生”课堂展示', '主题教研月', '家长开放日', '城乡结对同课异构', '教研组汇报课']
+const titles: Record<string, [string, string]> = {
+  语文: ['《落花生》第二课时', '《秋天的雨》'],
+  数学: ['用数对确定位置', '三角形的内角和'],
+  英语: ['My Weekend Plan', 'Seasons'],
+  科学: ['我们身边的声音', '水到哪里去了'],
+  道德与法治: ['班级生活有规则', '我们的公共生活'],
+  音乐: ['歌曲《茉莉花》', '认识民族乐器'],
+  美术: ['纸的艺术', '家乡的桥'],
+  体育: ['立定跳远', '小篮球运球'],
+  信息科技: ['生活中的数据', '身边的算法'],
+}
+const papers: [title: (subject: string) => string, journal: string][] = [
+  [(subject) => `小学${subject}作业的分层设计`, '教学与管理'],
+  [(subject) => `项目化学习走进${subject}课堂的三次尝试`, '江苏教育研究'],
+  [(subject) => `${subject}课堂中学习单的使用`, '小学教学参考'],
+]
+
+/** The mark of a pupil at the end of a term, out of 100. */
+export function scoreOf(pupil: Person, SubjectId: string, termId: number) {
+  const [id, subject] = [Number(pupil.UserId), Number(SubjectId)]
+  return Math.min(100, 62 + ((id * 17) % 35) + ((id + subject * 13) % 11) - ((id * 7 + termId * 5) % 9))
+}
+
+/** How a class has done; rates lie between 0 and 1. */
+export function resultsOf(ClassId: string, SubjectId: string, termId: number) {
+  const scores = pupils(ClassId).map((one) => scoreOf(one, SubjectId, termId))
+  const rate = (least: number) => scores.filter((score) => score >= least).length / scores.length
+  return {
+    TotalCount: scores.length,
+    ExamCount: scores.length,
+    AvgScore: scores.reduce((sum, score) => sum + score, 0) / scores.length,
+    PassingRate: rate(60),
+    ExcellentRate: rate(85),
+  }
+}
+
+function termOf(who: Person, term: Term, ago: number) {
+  const id = Number(who.UserId) + ago
+  const pick = <T>(list: T[], n = 0) => list[(id + n) % list.length]!
+  const [begin, end] = [readDate(term.from)!, readDate(term.to)!]
+  // Of the present term only what lies behind us.
+  const days = (Math.min(end.getTime(), now().getTime()) - begin.getTime()) / 864e5
+  const day = (part: number) => formatDate('y-m-dTh:i:s', addDays(begin, Math.floor(days * part)))
+  const teaching = teachingOf(who)
+  const [main] = teaching
+  return {
+    ...term,
+    /** Days of leave and of absence, and times. */
+    attendance: {
+      sick: (id * 3) % 4,
+      personal: (id * 5) % 3,
+      missing: (id * 7) % 3,
+      late: id % 4,
+      early: id % 2,
+      absent: 0,
+    },
+    exams: teaching.map((one) => ({ ...one, ...resultsOf(one.ClassId, one.SubjectId, term.Id) })),
+    openClasses: teaching.slice(0, 2).map(({ ClassId, ClassName, SubjectName }, i) => ({
+      occasion: pick(occasions, i),
+      title: titles[SubjectName]![i]!,
+      SubjectName,
+      ClassName,
+      room: (i ? classrooms[Number(ClassId) - 101]! : venues[4]!).name,
+      date: day(0.4 + i / 4),
+      period: (id % 6) + 1,
+      listeners: 6 + ((id * 13) % 20),
+    })),
+    papers:
+      main && id % 3 === 0
+        ? [
+            {
+              title: pick(papers)[0](main.SubjectName),
+              journal: pick(papers)[1],
+              number: `CN 32-${1000 + id}/G4`,
+              date: day(0.6),
+            },
+          ]
+        : [],
+  }
+}
+
+/** The present term first. */
+export const careerOf = (who: Person) => terms().map((term, ago) => termOf(who, term, ago))
