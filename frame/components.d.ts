@@ -116,5 +116,6 @@ declare module 'vue' {
     Uploader: typeof import('vant')['Uploader']
     WeekGrid: typeof import('./show/WeekGrid.vue')['default']
     WeekSlots: typeof import('./form/WeekSlots.vue')['default']
+    WeekTimetable: typeof import('./show/WeekTimetable.vue')['default']
   }
 }

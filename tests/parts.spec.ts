@@ -1,0 +1,37 @@
+import { expect, test } from './school'
+
+test('a timetable shows the week that was asked for last, and asks again after a lost connection', async ({
+  enter,
+}) => {
+  const page = await enter('teacher', 'parts.html#/Timetable')
+  const table = page.getByRole('table')
+  const turn = (to: '上' | '下') => page.getByRole('button', { name: `${to}一周` }).tap()
+  await expect(table).toContainText('三年级')
+  const monday = await table.getByRole('columnheader').first().textContent()
+
+  // The next week's answer is slow: the one after it stands by then.
+  const slow = page.getByText('第二周已到')
+  await turn('下')
+  await expect(table).not.toContainText('年级')
+  await turn('下')
+  await expect(table).toContainText('数学')
+  const shown = await table.textContent()
+  await expect(slow).toBeVisible()
+  expect(await table.textContent()).toBe(shown)
+
+  // A finger turns the weeks too, also from one without lessons.
+  const swipe = async (from: number, to: number) => {
+    const grid = page.locator('section').filter({ has: page.getByRole('button', { name: '上一周' }) })
+    await grid.dispatchEvent('touchstart', { touches: [{ identifier: 0, clientX: from, clientY: 300 }] })
+    await grid.dispatchEvent('touchend', { changedTouches: [{ identifier: 0, clientX: to, clientY: 310 }] })
+  }
+  await swipe(300, 100)
+  await expect(page.getByText('暂无课程安排')).toBeVisible()
+  await expect(table).toBeHidden()
+  for (let week = 3; week > 0; week -= 1) await swipe(100, 300)
+  await expect(table.getByRole('columnheader').first()).toHaveText(monday!)
+
+  await turn('上')
+  await page.getByText('加载失败，点击重试').tap()
+  await expect(table).toContainText('四年级')
+})
