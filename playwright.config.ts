@@ -3,6 +3,7 @@ import { browserPath } from './tests/browser'
 
 export default defineConfig({
   testDir: 'tests',
+  globalSetup: './tools/freshBuild.ts',
   fullyParallel: true,
   workers: process.env.CI ? 6 : undefined,
   forbidOnly: Boolean(process.env.CI),

@@ -2,9 +2,11 @@
 import { chromium } from '@playwright/test'
 import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
+import freshBuild from './freshBuild'
 
 const [account = 'teacher', target = 'index.html', file = 'look.png', width = '375', height = '667'] =
   process.argv.slice(2)
+freshBuild()
 const school = await openSchool(clientFolder)
 const browser = await chromium.launch({ executablePath: await browserPath() })
 const page = await browser.newPage({
@@ -12,9 +14,9 @@ const page = await browser.newPage({
   deviceScaleFactor: 2,
   locale: 'zh-CN',
 })
+await signInAs(page, school.address, account)
 page.on('console', (message) => message.type() === 'error' && console.error(message.text()))
 page.on('pageerror', (error) => console.error(error))
-await signInAs(page, school.address, account)
 await page.goto(`${school.address}/${target}`)
 await page.waitForLoadState('networkidle')
 await page.waitForTimeout(600)

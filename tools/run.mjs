@@ -31,7 +31,6 @@ const commands = {
   test: [
     ['prettier', '--check', '--log-level', 'warn', '.'],
     ['oxlint', '--quiet'],
-    ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn'],
     ['vue-tsc', '--noEmit'],
     ['vitest', 'run'],
     ['playwright', 'test'],

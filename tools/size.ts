@@ -1,4 +1,4 @@
-// Prints what each page of the last practice build loads until its home screen stands, as it travels: npm run size
+// Prints what each page loads until its home screen stands, as it travels: npm run size
 // With a page's name it lists that page's files: npm run size -- attend
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
@@ -6,11 +6,13 @@ import { gzipSync } from 'node:zlib'
 import { chromium } from '@playwright/test'
 import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
+import freshBuild from './freshBuild'
 import { homes } from './pages'
 
 /** Compressed kilobytes of script and style: in all, and beyond what the launcher has brought already. */
 const targets = { all: 120, own: 35 }
 
+freshBuild()
 const school = await openSchool(clientFolder)
 const browser = await chromium.launch({ executablePath: await browserPath() })
 

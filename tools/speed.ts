@@ -1,14 +1,16 @@
-// Prints how long each page of the last practice build takes until its home screen is drawn, on a processor
+// Prints how long each page takes until its home screen is drawn, on a processor
 // slowed down to a phone's, beside an empty page of the same stack: npm run speed -- [page] [rounds]
 import { chromium } from '@playwright/test'
 import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
+import freshBuild from './freshBuild'
 import { homes } from './pages'
 
 const target = 1.5
 const slowdown = 4
 const [only = '', rounds = '9'] = process.argv.slice(2)
 
+freshBuild()
 const school = await openSchool(clientFolder)
 const browser = await chromium.launch({ executablePath: await browserPath() })
 

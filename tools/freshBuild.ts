@@ -1,0 +1,28 @@
+import { spawnSync } from 'node:child_process'
+import { existsSync, readdirSync, statSync } from 'node:fs'
+import { join } from 'node:path'
+import { root } from './pages'
+
+const sources = 'frame launcher module gwsite img practice tools vite.config.ts .env.practice package-lock.json'.split(
+  ' ',
+)
+const manifest = join(root, 'dist-practice/.vite/manifest.json')
+
+/** Folders count too: they tell of files that are gone. */
+function isOld() {
+  const built = existsSync(manifest) ? statSync(manifest).mtimeMs : 0
+  const isNewer = (file: string) => statSync(file).mtimeMs > built
+  return sources.some((source) => {
+    const path = join(root, source)
+    const inside = statSync(path).isDirectory() ? readdirSync(path, { recursive: true }) : []
+    return [path, ...inside.map((file) => join(path, String(file)))].some(isNewer)
+  })
+}
+
+/** Builds the client for the practice school when the last build is older than the code. */
+export default function freshBuild() {
+  if (!isOld()) return
+  const command = ['--no-install', 'vite', 'build', '--mode', 'practice', '--logLevel', 'warn']
+  const { status } = spawnSync('npx', command, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
+  if (status !== 0) throw new Error('the client could not be built')
+}
