@@ -9,11 +9,14 @@ import {
 } from 'vue-router'
 import { fetchCode, reachable } from './code'
 import { isSending, toast, uncover, wait } from './flow'
+import { tellHandedOver } from './go'
 import { clientEnvironment } from './keys'
-import { ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
+import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
+import { watchOwner } from './owner'
 import { picking } from './pick'
 import { touchByMouse } from './platform/mouse'
 import PageRoot from './root/PageRoot.vue'
+import { arrive } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
 import 'vant/es/popup/style/index'
@@ -81,13 +84,14 @@ async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormali
 
 /** Of a double tap only the first one leads back: the second would leave the screen that it comes to. */
 function backOnce(router: Router) {
-  const { back } = router
+  const { go } = router
   let steppedAt = 0
-  router.back = () => {
+  router.go = (steps) => {
     if (Date.now() - steppedAt < 1000) return
     steppedAt = Date.now()
-    back()
+    go(steps)
   }
+  router.back = () => router.go(-1)
   router.afterEach(() => (steppedAt = 0))
 }
 
@@ -97,18 +101,20 @@ export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Admit) {
   opened.value = page
   const router = createRouter({ history: createWebHashHistory(), routes })
-  router.beforeEach(async (to) => {
+  router.beforeEach(async (to, from) => {
     if (isSending()) return false
     clientEnvironment()
     const admitted = admit(to)
     if (admitted !== true) return admitted
-    const allowed = (await to.meta.allow?.(to)) ?? true
+    const allowed = (await to.meta.allow?.(to, from)) ?? true
     return allowed === false ? { name: page.home() } : allowed
   })
-  router.afterEach((to, _from, failure) => {
+  router.afterEach((to, from, failure) => {
     if (failure) return
+    cameFrom.value = from
     uncover()
     picking.value?.answer(undefined)
+    arrive(to)
     sessionStorage.removeItem(reloadKey)
     if (page.titled) document.title = ofRoute(to.meta.title, to) || document.title
   })
@@ -118,5 +124,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   })
   backOnce(router)
   touchByMouse()
+  tellHandedOver()
+  watchOwner()
   createApp(PageRoot).use(router).mount(`#${page.name}`)
 }

@@ -1,5 +1,6 @@
 import { reactive } from 'vue'
 import type { Answered } from './answer'
+import { changedHands } from './owner'
 import { IsNullOrEmpty } from './text'
 
 // What the client says to the user: toasts, the wait overlay and questions. root/Messages.vue draws them.
@@ -21,27 +22,31 @@ export const messages = reactive({
   toast: '',
   waits: [] as { text: string }[],
   question: undefined as Question | undefined,
+  announced: '',
 })
 
 const waitingToasts: string[] = []
 let toastTimer: ReturnType<typeof setTimeout> | undefined
+let toldAt = 0
 
-/** How long a toast stays, alone or with others behind it: each can be read. */
-const toastTime = () => (waitingToasts.length ? 1500 : 2500)
+/** A toast stays alone for a while; with others behind it just long enough to be read. */
+function plan() {
+  clearTimeout(toastTimer)
+  const time = waitingToasts.length ? 1500 : 2500
+  toastTimer = messages.toast ? setTimeout(nextToast, toldAt + time - Date.now()) : undefined
+}
 
 function nextToast() {
   messages.toast = waitingToasts.shift() ?? ''
-  toastTimer = messages.toast ? setTimeout(nextToast, toastTime()) : undefined
+  toldAt = Date.now()
+  plan()
 }
 
 export function toast(text: string) {
   if (!text || text === waitingToasts[waitingToasts.length - 1]) return
   if (text !== messages.toast || waitingToasts.length) waitingToasts.push(text)
-  if (!messages.toast) nextToast()
-  else if (waitingToasts.length < 2) {
-    clearTimeout(toastTimer)
-    toastTimer = setTimeout(nextToast, toastTime())
-  }
+  if (messages.toast) plan()
+  else nextToast()
 }
 
 /** Covers the screen until the returned function is called. */
@@ -58,6 +63,7 @@ export function wait(text = '加载中...') {
 export function uncover() {
   messages.waits.length = 0
   messages.question?.answer(undefined)
+  messages.announced = ''
 }
 
 function put(question: Omit<Question, 'answer'>) {
@@ -80,8 +86,27 @@ export const ask = async (text: string, { yes = '是', no = '否', title = '', l
 export const tell = async (text: string, yes = '确定') => void (await put({ title: '', text, yes, no: '' }))
 
 /** The typed text, which may be empty, or nothing when the user turns it down. */
-export const askText = (title: string, text: string, placeholder = '') =>
-  put({ title, text, yes: '确定', no: '取消', input: placeholder })
+export const askText = (
+  title: string,
+  text: string,
+  placeholder = '',
+  { yes = '确定', no = '取消', light = false } = {},
+) => put({ title, text, yes, no, light, input: placeholder })
+
+/** Fills the screen with good news for a moment, and goes on after it. Nothing goes on when the screen was left. */
+export function announce(text: string) {
+  messages.announced = text
+  return new Promise<void>((resolve) => {
+    setTimeout(() => {
+      if (messages.announced !== text) return
+      messages.announced = ''
+      resolve()
+    }, 3000)
+  })
+}
+
+/** Why a service says no. */
+export const reasonOf = ({ Desc }: Answered) => Desc || '操作失败，请重试'
 
 type Sending<E extends Answered> = () => Promise<E | false>
 
@@ -103,7 +128,7 @@ export async function load<E extends Answered>(
   try {
     const answer = await send()
     if (answer && answer.IsPass) return answer
-    if (answer && !silent) toast(answer.Desc)
+    if (answer && !silent) toast(reasonOf(answer))
     if (answer) refused?.()
     return undefined
   } finally {
@@ -115,10 +140,10 @@ let submitting: 'asking' | 'sending' | undefined
 /** A write is on its way: its screen is not to be left before the answer, by no back key either. */
 export const isSending = () => submitting === 'sending'
 
-const isMissing = (value: unknown) => (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
+const isMissing = (value: unknown) => value === false || (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
 export interface SubmitOptions<E extends Answered> {
-  /** What has to be filled in, and the toast that asks for it: nothing is sent before. */
+  /** What has to be filled in or to hold, and the toast that says so: nothing is sent before. */
   needs?: readonly (readonly [value: unknown, toast: string])[]
   send: Sending<E>
   /** The question before sending; `false` sends at once. */
@@ -139,6 +164,7 @@ export async function submit<E extends Answered>({
   if (submitting) return undefined
   const missing = needs.find(([value]) => isMissing(value))
   if (missing) return void toast(missing[1])
+  if (changedHands()) return undefined
   submitting = 'asking'
   try {
     if (question && !(await ask(question === true ? '确定提交？' : question))) return undefined

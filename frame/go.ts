@@ -1,25 +1,42 @@
-import { reactive } from 'vue'
 import type { Router } from 'vue-router'
+import { reachable } from './code'
+import { messages, toast } from './flow'
+import { onShow, visits } from './visits'
 
 // The ways through the client, beside `router.push`.
 
+export { startAfresh } from './visits'
+
+const toastKey = 'Frame_Toast'
+/** What the page before this one has told last: it would be lost with that page. */
+export function tellHandedOver() {
+  toast(sessionStorage.getItem(toastKey) ?? '')
+  sessionStorage.removeItem(toastKey)
+}
+
 /** Opens another page, at one of its routes when named. Only the address and the stored keys cross. */
-export function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {
+export async function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {
+  // Without a connection the browser would leave the client for an error page of its own.
+  if (!navigator.onLine && !(await reachable())) return toast('页面加载失败，请重试')
   const fields = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()
   const target = route ? `${page}.html#/${route}${fields && `?${fields}`}` : `${page}.html`
+  if (messages.toast) sessionStorage.setItem(toastKey, messages.toast)
   // Within one page file the browser would only change the fragment.
   const samePage = route && !location.search && new URL(target, location.href).pathname === location.pathname
   location.href = target
   if (samePage) location.reload()
 }
 
-/** Leads back to a route. A real step back, where one leads there, keeps its query and leads on back from there. */
+/**
+ * Leads back to a route: to its nearest visit, however many steps behind, so that nobody walks back through forms that
+ * are done. Without one the route takes this screen's place.
+ */
 export function backTo(router: Router, name: string) {
+  const behind = visits.value.slice(0, -1).filter((one) => one.route.name === name)
+  const nearest = behind[behind.length - 1]
+  if (nearest) return router.go(nearest.position - onShow()!.position)
+  // After a reload only the last step is known.
   const before: unknown = history.state?.back
   if (typeof before === 'string' && router.resolve(before).name === name) router.back()
-  else router.replace({ name })
+  else void router.replace({ name })
 }
-
-export const screenState = reactive({ round: 0 })
-/** Makes the current screen afresh at its address, so that a toast stays readable. */
-export const startAfresh = () => (screenState.round += 1)

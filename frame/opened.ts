@@ -1,4 +1,4 @@
-import { shallowRef } from 'vue'
+import { shallowRef, type Component } from 'vue'
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import type { ModuleRow } from './modules'
 
@@ -10,22 +10,24 @@ export const ofRoute = <T>(value: OfRoute<T> | undefined, route: RouteLocationNo
 export interface ScreenMeta {
   title?: OfRoute<string>
   /** The route needs the page's token; true unless set otherwise. */
-  authLogin?: boolean
+  authLogin?: OfRoute<boolean>
   /** The back arrow; there unless set otherwise, but on home screens. */
   isShowIconLeft?: boolean
   /** Where the back arrow leads; without it one step back. */
-  gobackurl?: string
+  gobackurl?: OfRoute<string | undefined>
   /** The header's right-hand action: its text, and the route that it opens or what the screen gave to `useHeaderAction`. */
   rightTitle?: OfRoute<string>
   redirect?: string
   isShowIconRight?: OfRoute<boolean>
-  keepAlive?: boolean
   /** The school's name in place of the header, or nothing at all. */
   top?: 'banner' | 'none'
   /** The floating ball is left out. */
-  noBall?: boolean
+  noBall?: OfRoute<boolean>
   /** A test before the route opens: false leads to the home route. */
-  allow?: (to: RouteLocationNormalized) => boolean | RouteLocationRaw | Promise<boolean | RouteLocationRaw>
+  allow?: (
+    to: RouteLocationNormalized,
+    from: RouteLocationNormalized,
+  ) => boolean | RouteLocationRaw | Promise<boolean | RouteLocationRaw>
 }
 
 declare module 'vue-router' {
@@ -44,6 +46,10 @@ export interface PageRules {
   welcome?: string
   /** All home screens, where they depend on the role: inside the app the phone's back button quits on them. */
   homes?: string[]
+  /** Stands below the screens, such as a bar of tabs; decides by itself on which. */
+  footer?: Component
+  /** How long a request may take, in ms. */
+  timeOut?: number
 }
 
 export interface OpenedPage extends PageRules {
@@ -53,6 +59,9 @@ export interface OpenedPage extends PageRules {
   /** The document's title follows the route. */
   titled?: boolean
 }
+
+/** The route that led to the screen on show. */
+export const cameFrom = shallowRef<RouteLocationNormalized>()
 
 /** The page that this load shows; set once, at its start. */
 export const opened = shallowRef<OpenedPage>({ name: 'index', home: () => 'login' })

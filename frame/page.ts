@@ -2,7 +2,7 @@ import type { RouteRecordRaw } from 'vue-router'
 import { screen, startPage } from './app'
 import { applicationType, ClientType, isLogin, messengerKeys, readKey } from './keys'
 import { moduleOf } from './modules'
-import { opened, type OpenedPage, type PageRules } from './opened'
+import { ofRoute, opened, type OpenedPage, type PageRules } from './opened'
 import SignInRedirect from './signin/SignInRedirect.vue'
 
 export { screen } from './app'
@@ -50,6 +50,9 @@ export function openPage({ name, home, routes, search, openNotFound, ...own }: P
     const needed = [module.tokenKey]
     if (module.QYPrefix && applicationType() === ClientType.officeMessenger)
       needed.push(messengerKeys(module.QYPrefix).authorizeToken)
-    return !to.meta.authLogin || needed.every(isLogin) || { path: '/redirect', query: { redirect: to.fullPath } }
+    return (
+      !ofRoute(to.meta.authLogin, to) ||
+      needed.every(isLogin) || { path: '/redirect', query: { redirect: to.fullPath } }
+    )
   })
 }

@@ -4,6 +4,7 @@ import { moduleOf, passportPort } from './modules'
 import { opened } from './opened'
 import { serviceBase, settings } from './settings'
 import { pictureAddress } from './text'
+import { onShow, whileOnShow } from './visits'
 
 /**
  * What a service contract says of one path: how its fields are sent (in the query, form-encoded, as JSON, or with files
@@ -39,6 +40,7 @@ type Arguments<C, Rest extends unknown[]> =
 
 export const connectionText = '无法连接到服务器，请检查网络是否连接'
 const timeOut = 30000
+const noContent = { IsPass: false, Desc: '' }
 
 /** The token of the open page goes with every request, those to the passport service included. */
 function headers(): Record<string, string> {
@@ -66,9 +68,11 @@ function pairs(fields: object, within = ''): [string, string | Blob][] {
 export const formFields = (fields: object) =>
   new URLSearchParams(pairs(fields).filter((pair): pair is [string, string] => typeof pair[1] === 'string'))
 
-async function answerOf<C>(address: string, init: RequestInit, quiet?: boolean) {
+async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }: SendOptions = {}) {
+  const asker = ofPage ? undefined : onShow()
   const stop = new AbortController()
-  const timer = setTimeout(() => stop.abort(), timeOut)
+  const timer = setTimeout(() => stop.abort(), opened.value.timeOut ?? timeOut)
+  let answer: ResponseEnvelope<C> | false
   try {
     const response = await fetch(address, {
       ...init,
@@ -77,15 +81,17 @@ async function answerOf<C>(address: string, init: RequestInit, quiet?: boolean) 
       signal: stop.signal,
     })
     if (!response.ok) throw new Error(String(response.status))
-    const answer = (await response.json()) as ResponseEnvelope<C>
-    if (Array.isArray(answer.ReturnObject)) answer.ReturnList ??= answer.ReturnObject as typeof answer.ReturnList
-    return answer
+    answer = JSON.parse((await response.text()) || 'null') ?? noContent
   } catch {
-    if (!quiet) toast(connectionText)
-    return false as const
+    answer = false
   } finally {
     clearTimeout(timer)
   }
+  await whileOnShow(asker)
+  if (!answer && !quiet) toast(connectionText)
+  if (answer && Array.isArray(answer.ReturnObject))
+    answer.ReturnList ??= answer.ReturnObject as typeof answer.ReturnList
+  return answer
 }
 
 const json = (fields: object) => ({
@@ -94,9 +100,11 @@ const json = (fields: object) => ({
   body: JSON.stringify(fields),
 })
 
-export interface Quiet {
+export interface SendOptions {
   /** No toast when the service cannot be reached. */
   quiet?: boolean
+  /** Asked for the page, not for the screen on show: the answer comes wherever the user is. */
+  ofPage?: boolean
 }
 
 /** The requests of one service. Each answers the envelope, or false after the connection toast. */
@@ -115,18 +123,18 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
       path: P,
       fields: FieldsOf<S[P]>,
       method: S[P] extends { get: object } ? 'get' : 'post',
-      { quiet }: Quiet = {},
+      options?: SendOptions,
     ) {
       const sent = formFields({ ...fields, chantCode })
       const address = `${base()}/${path}`
       return method === 'get'
-        ? answerOf<S[P]>(`${address}?${sent}`, {}, quiet)
-        : answerOf<S[P]>(address, { method: 'POST', body: sent }, quiet)
+        ? answerOf<S[P]>(`${address}?${sent}`, {}, options)
+        : answerOf<S[P]>(address, { method: 'POST', body: sent }, options)
     },
 
     /** Fields as a JSON body. */
-    post<P extends PathOf<S, 'json'>>(path: P, ...[fields, options]: Arguments<S[P], [Quiet?]>) {
-      return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode }), options?.quiet)
+    post<P extends PathOf<S, 'json'>>(path: P, ...[fields, options]: Arguments<S[P], [SendOptions?]>) {
+      return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode }), options)
     },
 
     /** As `post`; inside the app the service is told so. For the passport service. */

@@ -247,27 +247,69 @@ test('the header leads on and back without going in circles', async ({ enter }) 
   await expect(page).toHaveURL(/practice\/blank$/)
 })
 
-test('a kept screen comes back as it was left, until it is started afresh', async ({ enter }) => {
+test('back brings a form as it was left, a new way in starts anew', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html')
   const [draft, action] = [page.getByLabel('草稿'), page.getByRole('button', { name: '清空' })]
   const scrolled = () => page.getByRole('main').evaluate((main) => main.scrollTop)
-  const open = () => page.getByText('Kept').click()
-  await open()
+  const back = () => page.getByRole('button', { name: '返回' }).click()
+  await page.getByText('Kept').click()
   await draft.fill('写了一半')
   await page.getByText('第 30 行').scrollIntoViewIfNeeded()
   const before = await scrolled()
   expect(before).toBeGreaterThan(0)
-  await page.getByRole('button', { name: '返回' }).click()
-  await expect(page.getByText('Lists')).toBeVisible()
+  await page.getByText('第 30 行').click()
+  await expect(page).toHaveURL(/again=30/)
+  await expect(draft).toHaveValue('')
   expect(await scrolled()).toBe(0)
   await expect(action).toBeHidden()
 
-  await open()
+  await back()
   await expect(draft).toHaveValue('写了一半')
   expect(await scrolled()).toBe(before)
   await action.click()
   await expect(draft).toHaveValue('')
   expect(await scrolled()).toBe(0)
+
+  await draft.fill('写了一半')
+  await back()
+  await page.getByText('Kept').click()
+  await expect(draft).toHaveValue('')
+})
+
+test('an answer waits for the screen that asked, and a question ends with its screen', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Kept')
+  const asks = page.getByRole('button', { name: '稍后提问' })
+  const question = page.getByRole('alertdialog')
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/GetUserEmail*', async (route) => {
+    await held
+    await route.fulfill({ json: { IsPass: true, ReturnObject: { Email: '' } } })
+  })
+  await asks.click()
+  await page.getByText('第 2 行').click()
+  await expect(page).toHaveURL(/again=2/)
+  const came = page.waitForResponse('**/GetUserEmail*')
+  answer()
+  await came
+  await page.waitForTimeout(100)
+  await expect(question).toBeHidden()
+  await page.goBack()
+  await expect(question).toBeVisible()
+  await page.goForward()
+  await expect(page).toHaveURL(/again=2/)
+  await expect(question).toBeHidden()
+})
+
+test('a page that has become somebody else’s starts anew, before it writes in his name', async ({ enter }) => {
+  const page = await enter('teacher', 'index.html#/changeEmail')
+  const field = page.getByPlaceholder('请输入邮箱')
+  await expect(field).toHaveValue('teacher@qingmu.test')
+  await store(page, { Sys_UserId: '999' })
+  await page.route('**/BingUserEmail', () => Promise.reject(new Error('written in the name of another')))
+  await page.getByRole('button', { name: '确定' }).click()
+  await expect(field).toBeHidden()
+  await expect(page).toHaveURL(/checkSystem/)
 })
 
 test('notices are searched by title, and those opened are remembered', async ({ enter }) => {

@@ -124,7 +124,6 @@ test('the home of a colleague shows tiles, notices and what waits', async ({ ent
   expect(await stored(page, 'notice')).toBeNull()
 
   await button(page, '返回').click()
-  await button(page, '稍后').click()
   await button(page, '校本教研').click()
   await expect(page).toHaveURL(/research\.html/)
 })

@@ -36,10 +36,9 @@ test('a list is paged to its end and pulled down again', async ({ enter }) => {
 
 const firstPages: [what: string, query: string, count: number, shown: string, hidden: string][] = [
   ['an empty one', 'pages=0', 0, '暂无记录', '加载失败，点击重试'],
-  ['a refused one, silently', 'refused=1', 0, '加载失败，点击重试', '您没有查看权限'],
-  ['a refused one, with the reason', 'refused=1&tell=1', 0, '您没有查看权限', '暂无记录'],
+  ['a refused one', 'refused=1', 0, '您没有查看权限', '加载失败，点击重试'],
   ['a lost one', 'lost=1', 0, '加载失败，点击重试', '暂无记录'],
-  ['a refused second one', 'refused=2', 10, '加载失败，点击重试', '没有更多了'],
+  ['a refused second one', 'refused=2', 10, '您没有查看权限', '没有更多了'],
 ]
 for (const [what, query, count, shown, hidden] of firstPages)
   test(`a list tells of ${what}`, async ({ enter }) => {
@@ -75,6 +74,28 @@ test('the tab and filter on show get their own rows, whatever order the answers 
   await expect(rows(page).filter({ hasText: '进行中 我审批的' })).toHaveCount(10)
 })
 
+test('back from a detail, a list has its tab, filter and place, and what has changed meanwhile', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Lists?tabs=1')
+  await page.getByRole('tab', { name: '我审批的' }).click()
+  await page.getByRole('button', { name: '进行中' }).click()
+  await expect(rows(page)).toHaveCount(10)
+  await toEnd(page)
+  await expect(rows(page)).toHaveCount(20)
+  const place = () => page.getByRole('main').evaluate((main) => main.scrollTop)
+  await rows(page).nth(14).scrollIntoViewIfNeeded()
+  const before = await place()
+  await rows(page).nth(14).click()
+  await expect(page.getByLabel('草稿')).toBeVisible()
+  expect(await place()).toBe(0)
+  await page.getByRole('button', { name: '返回' }).click()
+
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('我审批的')
+  expect(await place()).toBe(before)
+  await expect(rows(page)).toHaveCount(20)
+  await expect(rows(page).nth(14)).toContainText('进行中 我审批的')
+  await expect(rows(page).nth(14)).toContainText('已读')
+})
+
 test('rows are ticked one by one or all at once, and the actions get them', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Ticks')
   const boxes = page.getByRole('checkbox', { name: '选择' })
@@ -101,7 +122,7 @@ test('rows are ticked one by one or all at once, and the actions get them', asyn
   await expect(all).toBeHidden()
   await page.getByRole('tab', { name: '待审批的' }).click()
   await page.getByRole('button', { name: '同意', exact: true }).click()
-  await expect(page.getByText('同意 14,10')).toBeVisible()
+  await expect(page.getByText('同意 10,14')).toBeVisible()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
 })
 

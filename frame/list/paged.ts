@@ -5,13 +5,15 @@ export interface ListSettings<Row> {
   load: (pageIndex: number, tab: number) => Promise<PageOfRows<Row> | false>
   /** One list a tab. */
   tabs?: readonly string[]
+  /** The first answer holds all rows. */
+  whole?: boolean
   /** What else the rows depend on, such as a filter: when it changes, they vanish and are asked for anew. */
   question?: unknown
   /** Text of the wait overlay over a first page; without it the list shows by itself that it loads. */
   wait?: string
   /** Text of an empty list. */
   empty?: string
-  /** What a refused first page does: empties the list, keeps the rows, or empties it and tells why. */
+  /** What a refused first page does beside saying why in its place: empties the list, keeps it, or tells it as well. */
   refused?: 'empty' | 'keep' | 'tell'
 }
 

@@ -1,6 +1,6 @@
-import { ref, watch, type Ref } from 'vue'
-import { load } from '../flow'
-import type { PageOfRows } from '../answer'
+import { computed, watch, type Ref } from 'vue'
+import type { Rows } from '../answer'
+import { useAsked, type AskOptions } from './asked'
 
 /**
  * All rows that belong to what is chosen, such as the members of a meeting. They vanish when another one is chosen,
@@ -8,31 +8,10 @@ import type { PageOfRows } from '../answer'
  */
 export function useRows<Row, Chosen>(
   chosen: Ref<Chosen | null | undefined>,
-  ask: (chosen: Chosen) => Promise<PageOfRows<Row> | false>,
-  wait: string | false = false,
+  load: (chosen: Chosen) => Rows<Row>,
+  options: AskOptions = {},
 ) {
-  const rows = ref() as Ref<Row[] | undefined>
-  const failed = ref(false)
-  let newest = 0
-
-  async function reload() {
-    const own = (newest += 1)
-    const question = chosen.value
-    failed.value = false
-    if (!question) return
-    const answer = await load(() => ask(question), { wait })
-    if (own !== newest) return
-    if (answer) rows.value = answer.ReturnList ?? []
-    failed.value = !answer
-  }
-  watch(
-    chosen,
-    () => {
-      rows.value = undefined
-      void reload()
-    },
-    { immediate: true },
-  )
-
-  return { rows, failed, reload }
+  const asked = useAsked(() => (chosen.value ? load(chosen.value) : undefined), { wait: false, ...options })
+  watch(chosen, asked.anew)
+  return { ...asked, rows: computed(() => asked.answer.value && (asked.answer.value.ReturnList ?? [])) }
 }

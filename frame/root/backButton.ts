@@ -3,6 +3,7 @@ import { messages, toast } from '../flow'
 import { isHome } from '../opened'
 import { picking } from '../pick'
 import { onBackButton, quitApp } from '../platform/appRuntime'
+import { openSheets } from '../show/sheets'
 
 const secondPress = 1000
 
@@ -15,6 +16,7 @@ export function useBackButton() {
   void onBackButton(() => {
     const question = messages.question ?? picking.value
     if (question) return question.answer(undefined)
+    if (openSheets.length) return openSheets[openSheets.length - 1]!()
     if (!isHome(route)) return router.back()
     if (pressed) return void quitApp()
     pressed = true

@@ -1,6 +1,7 @@
-import { getToken, removeToken, setToken } from '../keys'
+import { getToken, messengerKeys, removeToken, setToken } from '../keys'
 import { moduleCatalog, passportPort, type ModuleRow } from '../modules'
-import type { PassportUser, ProgramItem } from '../passport'
+import { takeOver } from '../owner'
+import type { PassportUser, ProgramItem, SignInResult } from '../passport'
 import { serviceBase } from '../settings'
 import { IsNullOrEmpty, pictureAddress } from '../text'
 
@@ -56,8 +57,33 @@ const signInKeys = [
 const passingKeys = ({ tokenKey, roleKey }: ModuleRow) =>
   roleKey === 'Sys_MiddayUserType' ? [tokenKey] : [tokenKey, roleKey]
 
+const messengerSignIns = () =>
+  moduleCatalog.flatMap(({ QYPrefix }) => (QYPrefix ? Object.values(messengerKeys(QYPrefix)) : []))
+
 /** Removes what a sign-in has stored; preferences and the privacy agreement stay. */
-export const removeSignIn = () => removeToken(...signInKeys, ...moduleCatalog.flatMap(passingKeys))
+export function removeSignIn() {
+  removeToken(...signInKeys, ...moduleCatalog.flatMap(passingKeys), ...messengerSignIns())
+  takeOver()
+}
 
 /** Removes the sign-in of one page, and the launcher's with it; other modules keep theirs. */
-export const removeModuleSignIn = (module: ModuleRow) => removeToken('Login_TOKEN', ...passingKeys(module))
+export function removeModuleSignIn(module: ModuleRow, ...more: string[]) {
+  removeToken('Login_TOKEN', ...passingKeys(module), ...more)
+  takeOver()
+}
+
+/** Belongs to the phone, whoever uses it. */
+const ofPhone = ['ApplicationType', 'isAgreeProtocol']
+const lastUserKey = 'Frame_User'
+
+/** Stores who has signed in, by whatever way. Of somebody else who was here before, nothing stays. */
+export function storeUser({ Token, UserName, UserId }: SignInResult) {
+  if (getToken(lastUserKey) !== String(UserId)) {
+    removeToken(...Object.keys(localStorage).filter((key) => !ofPhone.includes(key)))
+    sessionStorage.clear()
+  }
+  removeToken(...moduleCatalog.flatMap(passingKeys))
+  const values = { Login_TOKEN: Token, Sys_UserName: UserName, Sys_UserId: UserId, [lastUserKey]: UserId }
+  for (const [key, value] of Object.entries(values)) setToken(key, value)
+  takeOver()
+}

@@ -7,7 +7,7 @@ import { screen, startPage } from '../../frame/app'
 const files = import.meta.glob<{ default: Component }>('./*.vue')
 const screens = Object.entries(files).map(([file, code]) => {
   const name = file.slice(2, -4)
-  return screen(name, name, code, { authLogin: false, keepAlive: name === 'Kept' })
+  return screen(name, name, code, { authLogin: false })
 })
 
 startPage({ name: 'parts', home: () => 'Index' }, [{ path: '/', redirect: '/Index' }, ...screens], () => true)

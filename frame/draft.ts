@@ -1,0 +1,67 @@
+import { onActivated, reactive, watch } from 'vue'
+import { onShow, type Visit } from './visits'
+
+// What somebody is writing. The form and the screens that choose something for it write to the same record.
+
+interface Draft<T> {
+  /**
+   * For the form's setup: the record as it was left when the user comes back to the form, else a blank one, with what
+   * is `known` of it from the start.
+   */
+  open(known?: Partial<T>): T
+  /** For a screen that chooses: the record of the form that waits behind it. After a reload none does. */
+  readonly waiting: T | undefined
+  /** After a success: nothing of it is left, but what the next one starts with. */
+  clear(next?: Partial<T>): void
+}
+
+interface DraftOptions {
+  /** Stays until it is sent, whatever way the user comes back to the form. */
+  lasting?: boolean
+  /** Name under which it outlives a look into another page, such as that of a file. Only for what JSON can hold. */
+  stored?: string
+}
+
+function readStored(key: string): object {
+  try {
+    return JSON.parse(sessionStorage.getItem(key) ?? '{}') as object
+  } catch {
+    return {}
+  }
+}
+
+/** The page was left by a link and is entered by the way back, or loaded once more. */
+const cameBack = () =>
+  (performance.getEntriesByType('navigation')[0] as PerformanceNavigationTiming | undefined)?.type !== 'navigate'
+
+export function createDraft<T extends object>(blank: () => T, { lasting, stored }: DraftOptions = {}): Draft<T> {
+  const records = new WeakMap<Visit, T>()
+  let waiting: T | undefined
+  let next: Partial<T> = {}
+  let first = true
+
+  return {
+    open(known) {
+      const visit = onShow()!
+      const key = stored && `${stored} ${visit.position}`
+      const left = records.get(visit) ?? (lasting ? waiting : undefined)
+      const kept = key && first && cameBack() ? readStored(key) : {}
+      const record = left ?? (reactive({ ...blank(), ...next, ...known, ...kept }) as T)
+      first = false
+      records.set(visit, record)
+      waiting = record
+      onActivated(() => (waiting = record))
+      if (key) watch(record, () => sessionStorage.setItem(key, JSON.stringify(record)), { immediate: true })
+      return record
+    },
+    get waiting() {
+      return waiting
+    },
+    clear(rest = {}) {
+      next = rest
+      if (!waiting) return
+      for (const field of Object.keys(waiting)) delete (waiting as Record<string, unknown>)[field]
+      Object.assign(waiting, blank(), rest)
+    },
+  }
+}

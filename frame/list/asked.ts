@@ -1,0 +1,59 @@
+import { computed, ref, type Ref } from 'vue'
+import type { Answered } from '../answer'
+import { reasonOf, wait as cover } from '../flow'
+import { onReturn } from '../visits'
+
+export interface AskOptions {
+  /** Text of the wait overlay; `false` shows none. */
+  wait?: string | false
+  /** The screen changes what came: it isn't asked for afresh when the user comes back. */
+  edited?: boolean
+}
+
+/**
+ * What a screen shows of a service's answer: asked for at once, again by `reload`, and quietly when the user comes back
+ * to the screen. `ask` gives nothing while there is nothing to ask for. An answer to an older question is dropped.
+ */
+export function useAsked<A extends Answered>(
+  ask: () => Promise<A | false> | undefined,
+  { wait = '加载中...', edited }: AskOptions = {},
+) {
+  const answer = ref() as Ref<A | undefined>
+  /** Why the service says no. */
+  const refused = ref('')
+  /** It could not be reached. */
+  const lost = ref(false)
+  let newest: Promise<A | false> | undefined
+
+  async function reload(text: string | false = wait) {
+    const asked = (newest = ask())
+    lost.value = false
+    if (!asked) return
+    const done = text === false ? undefined : cover(text)
+    const arrived = await asked.finally(done)
+    if (asked !== newest) return
+    newest = undefined
+    lost.value = !arrived
+    if (!arrived) return
+    refused.value = arrived.IsPass ? '' : reasonOf(arrived)
+    answer.value = arrived.IsPass ? arrived : undefined
+  }
+  /** For another question: what belonged to the one before goes at once. */
+  function anew() {
+    answer.value = undefined
+    refused.value = ''
+    return reload()
+  }
+  /** Waits for the answer on its way, or asks once more. */
+  async function ready() {
+    const done = cover()
+    await (newest ?? reload(false))
+    done()
+  }
+  void reload()
+  if (!edited) onReturn(() => void reload(false))
+
+  const there = computed(() => Boolean(answer.value))
+  return { answer, there, refused, lost, reload: () => reload(), anew, ready }
+}
+export type Asked = ReturnType<typeof useAsked>

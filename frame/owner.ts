@@ -1,0 +1,30 @@
+import { readKey } from './keys'
+
+// Whose page this is. Somebody else may sign in on the same phone while it is open.
+
+const user = () => readKey('Sys_UserId')
+let owner: string | undefined
+
+/** After a sign-in or its end on this page itself. */
+export const takeOver = () => (owner = user())
+
+/** Starts the page anew when it has become somebody else's, and says so. */
+export function changedHands() {
+  if (owner === undefined || user() === owner) return false
+  history.replaceState(null, '', location.pathname)
+  location.reload()
+  return true
+}
+
+/** Looks when the page is shown again, and when another one has changed the store. */
+export function watchOwner() {
+  takeOver()
+  addEventListener('pageshow', changedHands)
+  document.addEventListener('visibilitychange', changedHands)
+  // A sign-in stores more than the user: it should be whole before this page starts with it.
+  let settled: ReturnType<typeof setTimeout> | undefined
+  addEventListener('storage', () => {
+    clearTimeout(settled)
+    settled = setTimeout(changedHands, 1000)
+  })
+}
