@@ -2,15 +2,9 @@ import { formatDate, timeSpan } from '../date'
 import type { MemberRow } from '../list/members'
 import { IsNullOrEmpty } from '../text'
 import type { AttendMember, EventDraft, EventFacts, PostRow, RecordRow } from './types'
-import type { One, Rows } from '../answer'
+import type { One } from '../answer'
 
-/** The answer of a service with its rows in the fields of the shared screens. */
-export async function rowsAs<R, N>(asked: Rows<R>, turn: (row: R) => N): Rows<N> {
-  const answer = await asked
-  return answer && { ...answer, ReturnList: answer.ReturnList?.map(turn) ?? null }
-}
-
-/** The same for one thing. */
+/** The answer of a service with its thing in the fields of the shared screens. */
 export async function oneAs<R, N>(asked: One<R>, turn: (thing: R) => N): One<N> {
   const answer = await asked
   return answer && { ...answer, ReturnObject: answer.ReturnObject && turn(answer.ReturnObject) }

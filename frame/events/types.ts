@@ -2,7 +2,7 @@ import type { Done, One, Rows } from '../answer'
 import type { PickedUser, UserRow } from '../people'
 import type { PickItem } from '../pick'
 import type { Upload } from '../answer'
-import type { State } from '../show/RecordCard.vue'
+import type { HomeRow } from '../home/ModuleHome.vue'
 
 // Research activities, meetings and visits go through the same screens. A page's `events.ts` turns what its
 // service answers into the fields below and gives each screen its settings; the screens know nothing else.
@@ -10,41 +10,6 @@ import type { State } from '../show/RecordCard.vue'
 
 /** Of a post: 1 impression, 2 suggestion or opinion. */
 export type PostKind = 1 | 2
-
-// ---- Home screen of a module
-
-export interface HomeTile {
-  text: string
-  /** Its drawing, imported with `?raw`. */
-  picture: string
-  to: { name: string; query?: { flag: number } }
-  /** Shown to whoever holds one of these role codes; without them to everybody. */
-  roles?: string[]
-}
-
-export interface HomeRow {
-  id: string
-  name: string
-  state?: State
-  /** What stands below the name, such as the place. */
-  note?: string
-  date: string
-}
-
-/** Rows that show more than these fields are drawn by the page, in the screen's slot. */
-export interface ModuleHomeProps<Row extends HomeRow = HomeRow> {
-  banner: string
-  /** Eight to a slide, with a dot per slide. */
-  tiles: HomeTile[]
-  heading: string
-  /** Route of "更多". */
-  more: string
-  latest: () => Rows<Row>
-  /** Route that a row opens with its `id`; without it rows can't be tapped. */
-  open?: string
-  /** A refusal is not told. */
-  silent?: boolean
-}
 
 // ---- Notices
 

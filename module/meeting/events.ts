@@ -1,12 +1,12 @@
+import { rowsAs } from '../../frame/answer'
 import { formatDate } from '../../frame/date'
-import { attendeeOf, eventLines, factsOf, oneAs, postOf, readerOf, rowsAs, sentOf } from '../../frame/events/rows'
+import { attendeeOf, eventLines, factsOf, oneAs, postOf, readerOf, sentOf } from '../../frame/events/rows'
 import type {
   AttendanceProps,
   EventChoice,
   EventDetailProps,
   EventFormProps,
   MemberStatusProps,
-  ModuleHomeProps,
   NoticeListProps,
   PostFormProps,
   PostsProps,
@@ -14,16 +14,6 @@ import type {
 } from '../../frame/events/types'
 import { settings } from '../../frame/settings'
 import { htmlEncode } from '../../frame/text'
-import banner from '../../img/banner-meeting.svg'
-import attendance from '../../img/home/attendance.svg?raw'
-import feedback from '../../img/home/feedback.svg?raw'
-import impression from '../../img/home/impression.svg?raw'
-import notice from '../../img/home/notice.svg?raw'
-import reading from '../../img/home/reading.svg?raw'
-import rollcall from '../../img/home/rollcall.svg?raw'
-import start from '../../img/home/start.svg?raw'
-import statistics from '../../img/home/statistics.svg?raw'
-import suggestion from '../../img/home/suggestion.svg?raw'
 import { answerState, answerText, attendCodes } from './labels'
 import type { MeetingChoice, MeetingFeedback } from './service'
 import { drafts } from './store'
@@ -31,7 +21,7 @@ import { sui } from './sui'
 
 // Meetings as the shared event screens take them: one constant a screen.
 
-const everything = { meetingTypeId: '', placeId: '', meetingDate: '' }
+export const everything = { meetingTypeId: '', placeId: '', meetingDate: '' }
 
 const choiceOf = (row: MeetingChoice): EventChoice => ({
   value: String(row.Id),
@@ -49,35 +39,6 @@ export const types = () =>
     value: String(row.Id),
     text: row.TypeName,
   }))
-
-export const home: ModuleHomeProps = {
-  banner,
-  tiles: [
-    { text: '发起会议', picture: start, to: { name: 'initMeeting' }, roles: ['002'] },
-    { text: '阅读情况', picture: reading, to: { name: 'meetingRecord' }, roles: ['002'] },
-    { text: '会议反馈', picture: feedback, to: { name: 'meetingRecordForFeedback' }, roles: ['002'] },
-    { text: '教师考勤', picture: rollcall, to: { name: 'teacherAttend' }, roles: ['002'] },
-    { text: '考勤情况', picture: attendance, to: { name: 'attendance' }, roles: ['002'] },
-    { text: '会议统计', picture: statistics, to: { name: 'meetingStatistics' }, roles: ['002'] },
-    { text: '会议通知', picture: notice, to: { name: 'meetingNotice' }, roles: ['001'] },
-    { text: '发表感想', picture: impression, to: { name: 'manifester', query: { flag: 1 } }, roles: ['001'] },
-    { text: '发表意见', picture: suggestion, to: { name: 'manifester', query: { flag: 2 } }, roles: ['001'] },
-  ],
-  heading: '会议通知',
-  more: 'meetingNotice',
-  latest: () =>
-    rowsAs(
-      sui.request('MeetingCommon/GetMeetingList', { ...everything, pageIndex: 1, showType: 1, top: 3 }, 'get'),
-      (row) => ({
-        id: String(row.Id),
-        name: row.MeetingName,
-        state: answerState(row.Status),
-        note: `地点：${row.MeetingPlaceName}`,
-        date: formatDate('y-m-d', row.StartTime),
-      }),
-    ),
-  silent: true,
-}
 
 export const notices: NoticeListProps = {
   load: (pageIndex) =>

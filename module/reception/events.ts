@@ -1,15 +1,8 @@
+import { rowsAs } from '../../frame/answer'
 import { formatDate } from '../../frame/date'
-import { rowsAs } from '../../frame/events/rows'
-import type { MemberStatusProps, ModuleHomeProps, NoticeListProps, RecordListProps } from '../../frame/events/types'
+import type { MemberStatusProps, NoticeListProps, RecordListProps } from '../../frame/events/types'
 import type { PickItem } from '../../frame/pick'
-import banner from '../../img/banner-reception.svg'
-import carriedout from '../../img/home/carriedout.svg?raw'
-import grades from '../../img/home/grades.svg?raw'
-import grading from '../../img/home/grading.svg?raw'
-import inplace from '../../img/home/inplace.svg?raw'
 import planImage from '../../img/home/plan.svg'
-import plan from '../../img/home/plan.svg?raw'
-import reading from '../../img/home/reading.svg?raw'
 import { stateKind, stateKinds } from './labels'
 import type { EditType } from './service'
 import { sui } from './sui'
@@ -17,28 +10,6 @@ import { sui } from './sui'
 // Reception plans as the shared event screens take them: one constant a screen.
 
 export const people = () => sui.request('ReceptionCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
-
-export const home: ModuleHomeProps = {
-  banner,
-  tiles: [
-    { text: '接待方案', picture: plan, to: { name: 'plan' }, roles: ['002'] },
-    { text: '阅读状态', picture: reading, to: { name: 'statelist', query: { flag: 1 } }, roles: ['002'] },
-    { text: '落实状态', picture: carriedout, to: { name: 'statelist', query: { flag: 2 } }, roles: ['002'] },
-    { text: '就位状态', picture: inplace, to: { name: 'statelist', query: { flag: 3 } }, roles: ['002'] },
-    { text: '接待评价', picture: grading, to: { name: 'jobevaluation' }, roles: ['002'] },
-    { text: '评价查看', picture: grades, to: { name: 'evaluation' }, roles: ['001'] },
-  ],
-  heading: '接待通知',
-  more: 'receivenotification',
-  latest: () =>
-    rowsAs(sui.request('ReceptionCommon/GetMyJoinReceptionMainList', { pageIndex: 1, top: 3 }, 'get'), (row) => ({
-      id: String(row.Id),
-      name: row.ProjectName,
-      note: `来访单位：${row.VisitUnit}`,
-      date: formatDate('y-m-d', row.AwardTime),
-    })),
-  open: 'informdetails',
-}
 
 export const notices: NoticeListProps = {
   load: (pageIndex) =>

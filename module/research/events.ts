@@ -1,12 +1,12 @@
+import { rowsAs } from '../../frame/answer'
 import { formatDate } from '../../frame/date'
-import { attendeeOf, eventLines, factsOf, oneAs, postOf, readerOf, rowsAs, sentOf } from '../../frame/events/rows'
+import { attendeeOf, eventLines, factsOf, oneAs, postOf, readerOf, sentOf } from '../../frame/events/rows'
 import type {
   AttendanceProps,
   EventChoice,
   EventDetailProps,
   EventFormProps,
   MemberStatusProps,
-  ModuleHomeProps,
   NoticeListProps,
   PostFormProps,
   PostsProps,
@@ -15,15 +15,6 @@ import type {
 } from '../../frame/events/types'
 import { settings } from '../../frame/settings'
 import { htmlEncode } from '../../frame/text'
-import banner from '../../img/banner-research.svg'
-import attendance from '../../img/home/attendance.svg?raw'
-import feedback from '../../img/home/feedback.svg?raw'
-import impression from '../../img/home/impression.svg?raw'
-import notice from '../../img/home/notice.svg?raw'
-import reading from '../../img/home/reading.svg?raw'
-import rollcall from '../../img/home/rollcall.svg?raw'
-import start from '../../img/home/start.svg?raw'
-import suggestion from '../../img/home/suggestion.svg?raw'
 import { attendCodes } from './labels'
 import type { ResearchChoice, SponsoredResearch } from './service'
 import { drafts } from './store'
@@ -31,7 +22,7 @@ import { sui } from './sui'
 
 // Research activities as the shared event screens take them: one constant a screen.
 
-const everything = { researchTypeId: '', placeId: '', researchDate: '' }
+export const everything = { researchTypeId: '', placeId: '', researchDate: '' }
 
 const choiceOf = (row: ResearchChoice): EventChoice => ({
   value: String(row.Id),
@@ -43,34 +34,6 @@ const choices = (role: 1 | 2) => () =>
   rowsAs(sui.request('ResearchTeacher/GetResearchInfoList', { role }, 'get'), choiceOf)
 
 export const people = () => sui.request('ResearchCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
-
-export const home: ModuleHomeProps = {
-  banner,
-  tiles: [
-    { text: '活动发起', picture: start, to: { name: 'activityinit' }, roles: ['002'] },
-    { text: '阅读情况', picture: reading, to: { name: 'actityrecord' }, roles: ['002'] },
-    { text: '活动反馈', picture: feedback, to: { name: 'feedbacklist' }, roles: ['002'] },
-    { text: '教师考勤', picture: rollcall, to: { name: 'teacherattendance' }, roles: ['002'] },
-    { text: '考勤情况', picture: attendance, to: { name: 'attendance' }, roles: ['002'] },
-    { text: '活动通知', picture: notice, to: { name: 'eventnotice' }, roles: ['001', '002'] },
-    { text: '活动有感', picture: impression, to: { name: 'feeling', query: { flag: 1 } }, roles: ['001'] },
-    { text: '意见建议', picture: suggestion, to: { name: 'feeling', query: { flag: 2 } }, roles: ['001'] },
-  ],
-  heading: '消息动态',
-  more: 'eventnotice',
-  latest: () =>
-    rowsAs(
-      sui.request('ResearchCommon/GetYSResearchList', { ...everything, pageIndex: 1, showType: 1, top: 3 }, 'get'),
-      (row) => ({
-        id: String(row.Id),
-        name: row.ResearchName,
-        note: `地点：${row.ResearchPlaceName}`,
-        date: formatDate('y-m-d', row.StartTime),
-      }),
-    ),
-  open: 'activitydetails',
-  silent: true,
-}
 
 const stateText = (status: number) => (Number(status) === 2 || Number(status) === 3 ? '已读' : '')
 
