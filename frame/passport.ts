@@ -1,3 +1,4 @@
+import type { NoticeService } from './notices/service'
 import { createSui, type None } from './sui'
 
 export type PassportUser = {
@@ -33,21 +34,6 @@ export interface QYSignInResult extends SignInResult {
   QYToken: string
   IsEnterpriseCustomers: string | boolean
 }
-export interface NoticeNew {
-  Id: string | number
-  /** 0 lunch notice, 1 course notice, 2 course news, 4 club notice, 5 home-school notice, 6 home-school news */
-  NewType: number
-  Newtitle: string
-  NewContext: string
-  ReDateTime: string
-  DepartName: string
-  CreateUserName: string
-  ImgList: string[]
-  ImgIdList: (string | number)[]
-  ApplyStatus: number
-  ApplyContent: string
-  IsRead: boolean
-}
 export interface ToDoRow {
   Id: string | number
   LinkUrl: string
@@ -56,17 +42,8 @@ export interface ToDoRow {
   Description: string
 }
 
-interface NoticeFilter {
-  pageIndex: number
-  applyStatus: number
-  top: number
-  newType: number
-  isMultiNewsType: boolean
-  newsTypeStr: string
-}
-
 /** Signs users in, describes them and their modules, and serves the school's notices and news. */
-export interface PassportService {
+export interface PassportService extends NoticeService {
   'CommonPassport/Login': {
     json: { mobile: string; password: string; isSignProtocol: boolean }
     object: SignInResult
@@ -96,24 +73,6 @@ export interface PassportService {
     get: { urlStr: string }
     object: { Appid: string; TimeStamp: string; NonceStr: string; Sign: string }
   }
-  'NoticeNewCommon/GetNoticeList': { get: NoticeFilter & { isNeedValid: boolean; isEdit: boolean }; row: NoticeNew }
-  'NoticeNewCommon/GetNoticeNewDetails': { get: { noticeNewId: string }; object: NoticeNew }
-  'NoticeNewCommon/GetSearchList': { get: { search: string; pageIndex: number; top: number }; row: NoticeNew }
-  'NoticeNewCommon/GetNoticeNewTypeList': { get: { type: number }; row: { EnumValue: number; Desction: string } }
-  'NoticeNewCommon/EditNoticeNew': {
-    json: {
-      Id?: string
-      NewType: number
-      Newtitle: string
-      NewContext: string
-      DepartName?: string
-      ImgList: string[]
-      ImgIdList?: (string | number)[]
-    }
-  }
-  'NoticeNewCommon/ApplyNoticeNew': { json: { Id: string; Status: number; Content?: string } }
-  'NoticeNewCommon/GetReleaseNNList': { get: NoticeFilter; row: NoticeNew }
-  'NoticeNewCommon/GetAuditNNList': { get: NoticeFilter; row: NoticeNew }
 }
 
 /** Requests to the passport and notice services carry the token of the page that sends them. */

@@ -35,3 +35,30 @@ test('a timetable shows the week that was asked for last, and asks again after a
   await page.getByText('加载失败，点击重试').tap()
   await expect(table).toContainText('四年级')
 })
+
+test('what others have typed is read as it was typed, and only real markup is markup', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Texts')
+  const shown = page.locator('section')
+  const read = async (text: string) => {
+    await page.getByLabel('写下').fill(text)
+    return shown.innerText()
+  }
+  for (const typed of [
+    '请联系 <zhou@school.cn>\n或 <周老师>',
+    '<zhou>、<zhou li> 和 <li-ming@school.cn>',
+    '身高 <p 线 的学生不参加，体重 > 50 公斤的除外',
+    '5 < 6 && 7 > 3',
+  ])
+    expect(await read(typed)).toBe(typed)
+  expect(await read('<P class="card">第一段</P><br/>第&amp;二段<o:p></o:p>')).toMatch(/^第一段\s+第&二段$/)
+
+  await read('<a href="tel:110">报警</a><a href="javascript:alert(1)">点我</a><a href="https://a.cn">网站</a>')
+  const links = shown.locator('a')
+  expect(
+    await links.evaluateAll((all) => all.map((one) => [one.getAttribute('href'), one.getAttribute('target')])),
+  ).toEqual([
+    ['tel:110', null],
+    [null, null],
+    ['https://a.cn', '_blank'],
+  ])
+})

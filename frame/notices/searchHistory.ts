@@ -1,5 +1,5 @@
 import { getToken, setToken } from '../keys'
-import type { NoticeNew } from '../passport'
+import type { NoticeNew } from './service'
 
 export type SearchHit = Pick<NoticeNew, 'Id' | 'Newtitle' | 'NewType'>
 

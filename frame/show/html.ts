@@ -3,8 +3,10 @@ import { htmlDecode, safeAddress } from '../text'
 
 const purify = DOMPurify(window)
 purify.addHook('afterSanitizeAttributes', (element) => {
-  if (!element.hasAttribute('href')) return
-  if (!safeAddress(element.getAttribute('href'))) return element.removeAttribute('href')
+  const address = element.getAttribute('href')
+  // The phone itself opens these, with its dialler or its mail.
+  if (address === null || /^(tel|mailto):/i.test(address)) return
+  if (!safeAddress(address)) return element.removeAttribute('href')
   element.setAttribute('target', '_blank')
   element.setAttribute('rel', 'noopener noreferrer')
 })
@@ -24,6 +26,12 @@ const marks = 'p div br b strong i em u s h1 h2 h3 h4 h5 h6 ul ol li blockquote 
 export const bareHtml = (html: string) =>
   purify.sanitize(html, { ALLOWED_TAGS: marks, ALLOWED_ATTR: ['href', 'colspan', 'rowspan'] })
 
-/** The text of what was typed without an editor, where line breaks are all the formatting there is; else nothing. */
+const tags = /<\/?([a-z][a-z0-9]*)(?:\s+[a-z][^>]*)?\s*\/?>/gi
+const isElement = (name: string) => !(document.createElement(name) instanceof HTMLUnknownElement)
+
+/**
+ * The text of what was typed without an editor, where line breaks are all the formatting there is; nothing for HTML.
+ * What stands between "<" and ">" may be an address or a remark: only the name of an element makes it HTML.
+ */
 export const plainText = (html: string) =>
-  /<[a-z/!][^>]*>/i.test(html) ? undefined : htmlDecode(html.replace(/</g, '&lt;'))
+  [...html.matchAll(tags)].some(([, name]) => isElement(name!)) ? undefined : htmlDecode(html.replace(/</g, '&lt;'))

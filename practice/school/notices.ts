@@ -1,4 +1,4 @@
-import type { NoticeNew, PassportService } from '../../frame/passport'
+import type { NoticeNew, NoticeService } from '../../frame/notices/service'
 import { newId, pageOf, Refusal, rightNow, moment, seeded, unescaped, type Handlers } from './core'
 import { personByAccount, type Person } from './people'
 
@@ -102,11 +102,11 @@ interface Filter {
   pageIndex: string
   top: string
   newType: string
-  isMultiNewsType: string
-  newsTypeStr: string
+  isMultiNewsType?: string
+  newsTypeStr?: string
 }
 
-function chosen(who: Person, rows: Written[], { pageIndex, top, newType, isMultiNewsType, newsTypeStr }: Filter) {
+function chosen(who: Person, rows: Written[], { pageIndex, top, newType, isMultiNewsType, newsTypeStr = '' }: Filter) {
   const types = isMultiNewsType === 'true' ? newsTypeStr.split(',').map(Number) : [Number(newType)]
   const fitting = rows.filter((one) => types.includes(-1) || types.includes(one.NewType))
   const few = Number(top) > 0 ? fitting.slice(0, Number(top)) : pageOf(fitting, pageIndex)
@@ -115,9 +115,7 @@ function chosen(who: Person, rows: Written[], { pageIndex, top, newType, isMulti
 
 const statusIs = (asked: string) => (one: Written) => Number(asked) <= 0 || one.ApplyStatus === Number(asked)
 
-type NoticePath = Extract<keyof PassportService, `NoticeNewCommon/${string}`>
-
-export const noticeService: Pick<Handlers<PassportService>, NoticePath> = {
+export const noticeService: Handlers<NoticeService> = {
   'NoticeNewCommon/GetNoticeList': ({ applyStatus, ...filter }, who) =>
     chosen(who, state.notices.filter(statusIs(applyStatus)), filter),
 

@@ -1,0 +1,53 @@
+export interface NoticeNew {
+  Id: string | number
+  /** 0 lunch notice, 1 course notice, 2 course news, 4 club notice, 5 home-school notice, 6 home-school news */
+  NewType: number
+  Newtitle: string
+  NewContext: string
+  ReDateTime: string
+  DepartName: string
+  CreateUserName: string
+  ImgList: string[]
+  ImgIdList: (string | number)[]
+  /** 1 waits for a decision, 2 published, 3 refused, 4 returned for changes */
+  ApplyStatus: number
+  /** What has to be changed. */
+  ApplyContent: string
+  IsRead: boolean
+}
+
+interface NoticeFilter {
+  pageIndex: number
+  applyStatus: number
+  top: number
+  /** One type; -1 for several, which `newsTypeStr` names. */
+  newType: number
+  isMultiNewsType?: boolean
+  newsTypeStr?: string
+}
+
+/** The school's notices and news, whatever module they belong to. */
+export interface NoticeService {
+  'NoticeNewCommon/GetNoticeList': { get: NoticeFilter & { isNeedValid: boolean; isEdit: boolean }; row: NoticeNew }
+  'NoticeNewCommon/GetNoticeNewDetails': { get: { noticeNewId: string }; object: NoticeNew }
+  'NoticeNewCommon/GetSearchList': { get: { search: string; pageIndex: number; top: number }; row: NoticeNew }
+  /** Types that one may write: 1 of news, 2 of notices. */
+  'NoticeNewCommon/GetNoticeNewTypeList': { get: { type: 1 | 2 }; row: { EnumValue: number; Desction: string } }
+  'NoticeNewCommon/EditNoticeNew': {
+    json: {
+      Id?: string
+      NewType: number
+      Newtitle: string
+      NewContext: string
+      DepartName?: string
+      ImgList: string[]
+      /** Ids of the stored pictures that a change has removed. */
+      ImgIdList?: (string | number)[]
+    }
+  }
+  'NoticeNewCommon/ApplyNoticeNew': { json: { Id: string; Status: number; Content?: string } }
+  /** The user's own ones in every state. */
+  'NoticeNewCommon/GetReleaseNNList': { get: NoticeFilter; row: NoticeNew }
+  /** Those that wait for the user's decision (1), and those already decided (99). */
+  'NoticeNewCommon/GetAuditNNList': { get: NoticeFilter; row: NoticeNew }
+}
