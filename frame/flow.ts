@@ -13,6 +13,8 @@ interface Question {
   no: string
   /** A line to type in, with its placeholder. */
   input?: string
+  /** What stands in the line at first. */
+  typed?: string
   /** A tap beside it turns it down. */
   light?: boolean
   answer: (typed: string | undefined) => void
@@ -90,8 +92,8 @@ export const askText = (
   title: string,
   text: string,
   placeholder = '',
-  { yes = '确定', no = '取消', light = false } = {},
-) => put({ title, text, yes, no, light, input: placeholder })
+  { yes = '确定', no = '取消', light = false, typed = '' } = {},
+) => put({ title, text, yes, no, light, input: placeholder, typed })
 
 /** Fills the screen with good news for a moment, and goes on after it. Nothing goes on when the screen was left. */
 export function announce(text: string) {
@@ -142,9 +144,14 @@ export const isSending = () => submitting === 'sending'
 
 const isMissing = (value: unknown) => value === false || (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
+/** What has to be filled in or to hold, and the toast that says so. */
+type Needs = readonly (readonly [value: unknown, toast: string])[]
+/** What the first of them that is missing says. */
+export const lacking = (needs: Needs) => needs.find(([value]) => isMissing(value))?.[1]
+
 export interface SubmitOptions<E extends Answered> {
-  /** What has to be filled in or to hold, and the toast that says so: nothing is sent before. */
-  needs?: readonly (readonly [value: unknown, toast: string])[]
+  /** Nothing is sent before these are there. */
+  needs?: Needs
   send: Sending<E>
   /** The question before sending; `false` sends at once. */
   ask?: string | boolean
@@ -162,8 +169,8 @@ export async function submit<E extends Answered>({
   done,
 }: SubmitOptions<E>) {
   if (submitting) return undefined
-  const missing = needs.find(([value]) => isMissing(value))
-  if (missing) return void toast(missing[1])
+  const missing = lacking(needs)
+  if (missing !== undefined) return void toast(missing)
   if (changedHands()) return undefined
   submitting = 'asking'
   try {

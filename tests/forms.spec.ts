@@ -168,7 +168,8 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   await page.getByLabel('随表单发送').setInputFiles({ name: 'c.png', mimeType: 'image/jpeg', buffer: ofSize(150_000) })
   await expect(page.locator('output')).toContainText(/c\.png \d{3,4}$/)
 
-  await page.getByRole('button', { name: '删除照片2' }).click()
+  // A double tap removes one only.
+  await page.getByRole('button', { name: '删除照片2' }).dblclick()
   await expect(page.locator('output')).toContainText('[ "UpLoad/1.jpg", "UpLoad/3.jpg" ]')
   await photos.nth(1).click()
   await expect(page.locator('.van-image-preview')).toContainText('2 / 2')
@@ -339,4 +340,42 @@ test('a signature counts once it is drawn and confirmed', async ({ enter }) => {
 
   await page.getByText('换检查结果').click()
   await expect(cover).toBeVisible()
+})
+
+test('a roll call takes ticks for one code at a time', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/RollCalls')
+  const pupil = (name: string) => page.getByRole('checkbox', { name })
+  const ticked = page.getByRole('checkbox', { checked: true })
+  const tab = (name: string) => page.getByRole('tab', { name })
+  const send = async () => {
+    await page.getByRole('button', { name: '提交' }).click()
+    await page.getByRole('button', { name: '是', exact: true }).click()
+  }
+  await pupil('许晨曦').click()
+  await tab('缺勤人员').click()
+  await expect(ticked).toHaveCount(0)
+  await pupil('田雨桐').click()
+  await send()
+  await expect(pupil('田雨桐')).toContainText('已记录')
+
+  // Whoever has a code keeps it, and alone is nothing to send.
+  await expect(pupil('田雨桐')).toBeDisabled()
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(page.getByText('请选择考勤学生')).toBeVisible()
+  await tab('出勤人员').click()
+  await expect(pupil('田雨桐')).toBeHidden()
+  await expect(pupil('许晨曦')).not.toBeChecked()
+
+  // In a club everybody is listed, and can be given another code.
+  await page.getByRole('switch', { name: '社团' }).click()
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+  await expect(pupil('田雨桐')).toHaveCount(0)
+  await tab('出勤人员').click()
+  await pupil('田雨桐').click()
+  await send()
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+  await tab('缺勤人员').click()
+  await expect(ticked).toHaveCount(0)
+  await tab('出勤人员').click()
+  await expect(ticked).toContainText(['田雨桐'])
 })

@@ -16,7 +16,6 @@ async function addMembers(page: Page, department: string, ...names: string[]) {
 test('a manager announces an activity, and its form stays whole while people are chosen', async ({ enter, page }) => {
   await page.route('**/GetUserList*', (route) => route.abort(), { times: 1 })
   await enter('admin', 'research.html#/activityinit')
-  await page.getByText('加载失败，点击重试').click()
   const confirm = page.getByRole('button', { name: '确认' })
   const told = page.getByRole('alert')
   const day = `${new Date().getFullYear() + 1}/05/06`
@@ -36,9 +35,9 @@ test('a manager announces an activity, and its form stays whole while people are
   await formRow(page, '活动属性').click()
   await chooseOnWheel(page, '专题讲座')
   await page.getByPlaceholder('活动内容').fill('第一行\n第二行')
-  await addMembers(page, '语文组', '唐嘉怡', '许文静')
+  await addMembers(page, '语文组', '唐嘉怡', '许文静', '宋玉兰')
 
-  await expect(members(page)).toHaveText(['唐嘉怡', '许文静'])
+  await expect(members(page)).toHaveText(['唐嘉怡', '许文静', '宋玉兰'])
   for (const [label, text] of [
     ['活动日期', day],
     ['活动时间', '10:30-11:30'],
@@ -50,12 +49,15 @@ test('a manager announces an activity, and its form stays whole while people are
   await expect(page.getByPlaceholder('主讲人')).toHaveValue('欧阳若曦')
   await expect(page.getByPlaceholder('活动内容')).toHaveValue('第一行\n第二行')
 
-  // What was emptied stays empty, and who was taken off stays off.
+  // What was emptied stays empty, and who was taken off stays off. A double tap takes off nobody else.
   await page.getByPlaceholder('活动主题').fill('')
-  await page.getByRole('button', { name: '移除许文静' }).click()
+  await page.getByRole('button', { name: '活动记录' }).click()
+  await expect(page.getByRole('article').first()).toBeVisible()
+  await page.goBack()
+  await page.getByRole('button', { name: '移除许文静' }).dblclick()
   await addMembers(page, '数学组', '田晓东')
   await expect(page.getByPlaceholder('活动主题')).toHaveValue('')
-  await expect(members(page)).toHaveText(['唐嘉怡', '田晓东'])
+  await expect(members(page)).toHaveText(['唐嘉怡', '宋玉兰', '田晓东'])
   await page.getByPlaceholder('活动主题').fill('怎样听一节课')
 
   // Neither a refusal nor a lost connection costs what was written.
@@ -77,17 +79,37 @@ test('a manager announces an activity, and its form stays whole while people are
   await expect(record).toContainText(day.replace(/(.*)\/(.*)\/(.*)/, '$1年$2月$3日'))
   await expect(record).toContainText('10:30-11:30')
   await record.click()
-  await expect(page.getByText('唐嘉怡、田晓东', { exact: true })).toBeVisible()
+  await expect(page.getByText('唐嘉怡、宋玉兰、田晓东', { exact: true })).toBeVisible()
 
   // The next one starts with the same day and people.
   await page.goto('research.html#/activityinit')
-  await expect(members(page)).toHaveText(['唐嘉怡', '田晓东'])
+  await expect(members(page)).toHaveText(['唐嘉怡', '宋玉兰', '田晓东'])
   await expect(formRow(page, '活动日期')).toContainText(day)
   await expect(formRow(page, '活动时间')).toContainText('请选择时间')
   await expect(page.getByPlaceholder('活动主题')).toHaveValue('')
 
   await enter('teacher2', 'research.html')
   await expect(page.getByText('怎样听一节课')).toBeVisible()
+})
+
+test('an activity that another program has left opens the form', async ({ enter }) => {
+  const page = await enter('admin', 'research.html')
+  const left = {
+    ResearchName: '怎样评一节课',
+    model: { StartDate: '2031/05/06' },
+    researchStartHm: '10:30',
+    researchEndHm: '11:30',
+    ResearchPlaceId: 2,
+    Presenter: '',
+    ResearchMemberList: [{ UserId: 't401', UserName: '唐嘉怡', Level: 6 }],
+  }
+  await page.evaluate((record) => sessionStorage.setItem('research_activityinit', record), JSON.stringify(left))
+  await page.getByRole('button', { name: '活动发起' }).click()
+  await expect(page.getByPlaceholder('活动主题')).toHaveValue('怎样评一节课')
+  await expect(formRow(page, '活动日期')).toContainText('2031/05/06')
+  await expect(formRow(page, '活动时间')).toContainText('10:30-11:30')
+  await expect(formRow(page, '活动地点')).toContainText('第二会议室')
+  await expect(members(page)).toHaveText(['唐嘉怡'])
 })
 
 const managing = ['活动发起', '阅读情况', '活动反馈', '教师考勤', '考勤情况', '活动通知']
@@ -141,14 +163,13 @@ test('whoever called an activity finds it among the records and sees who has rea
   const page = await enter('admin', 'research.html')
   await page.getByRole('button', { name: '阅读情况' }).click()
   await page.getByRole('article').filter({ hasText: '随堂课《落花生》评课' }).click()
-  await page.getByRole('link', { name: '阅读情况' }).click()
+  await page.getByRole('button', { name: '阅读情况' }).click()
   await expect(page.getByRole('tab', { name: '未阅读人员' })).toBeVisible()
 })
 
-test('an activity that is gone leaves its detail blank', async ({ enter }) => {
+test('an activity that is gone says so', async ({ enter }) => {
   const page = await enter('admin', 'research.html#/activitydetails?id=1')
   await expect(page.getByText('记录不存在或已被删除')).toBeVisible()
-  await expect(page.getByText('暂无-暂无')).toBeVisible()
 })
 
 test('attendance is recorded code by code until everybody has one', async ({ enter }) => {

@@ -1,4 +1,4 @@
-import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/rows'
+import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/answers'
 import type { UserRow } from '../../frame/people'
 
 type Id = number | string
@@ -85,7 +85,7 @@ export interface MeetingService {
   /** `role` 1 asks for the user's own meetings, 2 for those that the user takes part in. */
   'MeetingTeacher/GetMeetingInfoList': { get: { role: number }; row: MeetingChoice }
   'MeetingCommon/GetMemberAttendList': { get: { meetingId: string }; row: AttendanceAnswer }
-  'MeetingTeacher/EditMeetingAttend': { form: { MeetingId: string; UserIds: string[]; AttendType: string } }
+  'MeetingTeacher/EditMeetingAttend': { form: { MeetingId: string; UserIds: string[]; AttendType: number } }
   'MeetingTeacher/GetMeetingFeedbackList': {
     get: { pageIndex: number; flag: number | string; meetingId: string; isSelf?: boolean }
     row: MeetingFeedback

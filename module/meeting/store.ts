@@ -1,4 +1,19 @@
-import { createDrafts } from '../../frame/events/drafts'
+import { currentFormatDate } from '../../frame/date'
+import { createDraft } from '../../frame/draft'
+import type { PickedUser } from '../../frame/people'
 
-/** The meeting being written, while its form is left for the person picker. */
-export const drafts = createDrafts()
+type Id = number | string
+
+/** The meeting being called. */
+export const meeting = createDraft(() => ({
+  name: '',
+  day: currentFormatDate('y/m/d'),
+  /** "h:i" */
+  start: '',
+  end: '',
+  place: '' as Id,
+  host: '' as Id,
+  type: '' as Id,
+  members: [] as PickedUser[],
+  content: '',
+}))

@@ -20,8 +20,8 @@ test.each<[Partial<PlanDraft>, ...string[]]>([
   [{ VisitNum: '12.5' }, '请输入正确的来访人数'],
   [{ VisitNum: '0' }, '来访人数不能小于一人'],
   [{ steps: [unnamed, step(), unaided], staff: [] }, '请输入接待流程名称', '请选择协助人'],
-  [{ staff: [], receptionType: undefined }, '请选择接待人员'],
-  [{ receptionType: undefined, VisitTheme: '' }, '请选择接待属性'],
+  [{ staff: [], receptionType: '' }, '请选择接待人员'],
+  [{ receptionType: '', VisitTheme: '' }, '请选择接待属性'],
   [{ VisitTheme: '' }, '请输入来访主题'],
   [{ JobRequire: '' }, '请输入工作要求'],
 ])('a plan with %j is told: %j', (changes, ...told) => {
@@ -32,7 +32,7 @@ test.each<[Partial<PlanDraft>, ...string[]]>([
     VisitNum: '12',
     steps: [step()],
     staff: [{ UserId: '1', UserTypeId: '1', UserTypeName: '礼仪引导' }],
-    receptionType: { value: 1, text: '上级检查' },
+    receptionType: 1,
     VisitTheme: '交流',
     JobRequire: '提前到岗',
   }

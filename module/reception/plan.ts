@@ -1,6 +1,6 @@
 import { currentFormatDate } from '../../frame/date'
+import { lacking } from '../../frame/flow'
 import type { PickedUser } from '../../frame/people'
-import type { PickItem } from '../../frame/pick'
 import { htmlEncode, isNumber } from '../../frame/text'
 import type { NewPlan } from './service'
 
@@ -40,7 +40,7 @@ export interface PlanDraft {
   VisitNum: string
   steps: ProcessStep[]
   staff: StaffPick[]
-  receptionType?: PickItem
+  receptionType: number | string
   VisitTheme: string
   JobRequire: string
 }
@@ -63,45 +63,45 @@ export const newPlan = (): PlanDraft => ({
   VisitNum: '',
   steps: [newStep()],
   staff: [],
+  receptionType: '',
   VisitTheme: '',
   JobRequire: '',
 })
 
-type Check<T> = [fails: (of: T) => boolean, toast: string]
-
-const visitChecks: Check<PlanDraft>[] = [
-  [(plan) => !plan.ProjectName, '请输入接待项目'],
-  [(plan) => !plan.VisitUnit, '请输入来访单位'],
-  [(plan) => !plan.VisitDate, '请选择来访时间'],
-  [(plan) => !plan.VisitNum, '请输入来访人数'],
-  [(plan) => !isNumber(plan.VisitNum), '请输入正确的来访人数'],
-  [(plan) => Number(plan.VisitNum) < 1, '来访人数不能小于一人'],
-  [(plan) => !plan.steps.length, '最少需一条接待流程'],
-]
-const stepChecks: Check<ProcessStep>[] = [
-  [(step) => !step.StrokeName, '请输入接待流程名称'],
-  [(step) => !step.StartDate, '请选择接待时间'],
-  [(step) => !step.StrokePlaceName, '请输入接待地点'],
-  ...stepRoles.map(([role, name]): Check<ProcessStep> => [(step) => !step.people[role].length, `请选择${name}`]),
-]
-const closingChecks: Check<PlanDraft>[] = [
-  [(plan) => !plan.staff.length, '请选择接待人员'],
-  [(plan) => !plan.receptionType, '请选择接待属性'],
-  [(plan) => !plan.VisitTheme, '请输入来访主题'],
-  [(plan) => !plan.JobRequire, '请输入工作要求'],
-]
-const lacking = <T>(checks: Check<T>[], of: T) =>
-  checks
-    .filter(([fails]) => fails(of))
-    .slice(0, 1)
-    .map(([, toast]) => toast)
-
 /** What each incomplete step lacks first. */
-export const stepsLack = (steps: ProcessStep[]) => steps.flatMap((step) => lacking(stepChecks, step))
+export const stepsLack = (steps: ProcessStep[]) =>
+  steps.flatMap(
+    (step) =>
+      lacking([
+        [step.StrokeName, '请输入接待流程名称'],
+        [step.StartDate, '请选择接待时间'],
+        [step.StrokePlaceName, '请输入接待地点'],
+        ...stepRoles.map(([role, name]) => [step.people[role], `请选择${name}`] as const),
+      ]) ?? [],
+  )
 
 /** What keeps a plan from being sent: the first thing that it lacks, or that of every incomplete step. */
-export const planLacks = (plan: PlanDraft) =>
-  [lacking(visitChecks, plan), stepsLack(plan.steps), lacking(closingChecks, plan)].find((texts) => texts.length) ?? []
+export function planLacks(plan: PlanDraft) {
+  const visit = lacking([
+    [plan.ProjectName, '请输入接待项目'],
+    [plan.VisitUnit, '请输入来访单位'],
+    [plan.VisitDate, '请选择来访时间'],
+    [plan.VisitNum, '请输入来访人数'],
+    [isNumber(plan.VisitNum), '请输入正确的来访人数'],
+    [Number(plan.VisitNum) >= 1, '来访人数不能小于一人'],
+    [plan.steps, '最少需一条接待流程'],
+  ])
+  if (visit) return [visit]
+  const steps = stepsLack(plan.steps)
+  if (steps.length) return steps
+  const rest = lacking([
+    [plan.staff, '请选择接待人员'],
+    [plan.receptionType, '请选择接待属性'],
+    [plan.VisitTheme, '请输入来访主题'],
+    [plan.JobRequire, '请输入工作要求'],
+  ])
+  return rest ? [rest] : []
+}
 
 /** The plan as the service takes it. */
 export function planFields({ steps, staff, receptionType, ...plan }: PlanDraft): NewPlan {
@@ -109,7 +109,7 @@ export function planFields({ steps, staff, receptionType, ...plan }: PlanDraft):
     ...plan,
     VisitTheme: htmlEncode(plan.VisitTheme),
     JobRequire: htmlEncode(plan.JobRequire),
-    ReceptionTypeId: receptionType?.value ?? '',
+    ReceptionTypeId: receptionType,
     AddFlowList: steps.map((step) => ({
       StrokeName: step.StrokeName,
       StrokeDateTime: step.StartDate,

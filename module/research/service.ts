@@ -1,4 +1,4 @@
-import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/rows'
+import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/answers'
 import type { UserRow } from '../../frame/people'
 import type { None } from '../../frame/sui'
 
@@ -79,7 +79,7 @@ export interface ResearchService {
   /** `role` 1 asks for the user's own activities, 2 for those that the user takes part in. */
   'ResearchTeacher/GetResearchInfoList': { get: { role: number }; row: ResearchChoice }
   'ResearchCommon/GetResearchAttendList': { get: { researchId: string }; row: AttendanceAnswer }
-  'ResearchTeacher/EditResearchAttend': { form: { ResearchId: string; UserIds: string[]; AttendType: string } }
+  'ResearchTeacher/EditResearchAttend': { form: { ResearchId: string; UserIds: string[]; AttendType: number } }
   'ResearchTeacher/GetResearchFeedbackList': {
     get: { pageIndex: number; flag: number | string; researchsId: string; isSelf?: boolean }
     row: ResearchFeedback

@@ -1,22 +1,32 @@
-import { createDrafts } from '../../frame/events/drafts'
-import type { EventDraft, EventDrafts } from '../../frame/events/types'
+import { currentFormatDate } from '../../frame/date'
+import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
-import type { PickItem } from '../../frame/pick'
-import { IsNullOrEmpty } from '../../frame/text'
 
-/** A whole activity that another program has left for the form. */
+type Id = number | string
+
+/** The activity being announced. */
+export const activity = createDraft(() => ({
+  name: '',
+  day: currentFormatDate('y/m/d'),
+  /** "h:i" */
+  start: '',
+  end: '',
+  place: '' as Id,
+  speaker: '',
+  host: '' as Id,
+  type: '' as Id,
+  members: [] as PickedUser[],
+  content: '',
+}))
+
 const leftKey = 'research_activityinit'
 
 interface LeftRecord {
   ResearchName: string
-  ResearchPlaceList: { Id: number | string; ClassPlaceName: string }[]
-  ResearchPlaceId: number | string
-  ResearchPlaceName: string
-  HostId: string
-  HostName: string
+  ResearchPlaceId: Id
+  HostId: Id
   Presenter: string
-  ResearchTypeId: number | string
-  ResearchTypeName: string
+  ResearchTypeId: Id
   Content: string
   model: { StartDate: string }
   researchStartHm: string
@@ -24,10 +34,8 @@ interface LeftRecord {
   ResearchMemberList: PickedUser[]
 }
 
-const choice = (value: number | string, text: string): PickItem | undefined =>
-  IsNullOrEmpty(value) ? undefined : { value: String(value), text }
-
-function leftDraft(): EventDraft | undefined {
+/** A whole activity that another program has left for the form; it stays there until it is sent. */
+export function leftActivity() {
   try {
     const left = JSON.parse(sessionStorage.getItem(leftKey) ?? '') as LeftRecord
     return {
@@ -35,11 +43,10 @@ function leftDraft(): EventDraft | undefined {
       day: left.model.StartDate,
       start: left.researchStartHm,
       end: left.researchEndHm,
-      places: left.ResearchPlaceList.map(({ Id, ClassPlaceName }) => ({ value: String(Id), text: ClassPlaceName })),
-      place: choice(left.ResearchPlaceId, left.ResearchPlaceName),
+      place: left.ResearchPlaceId,
       speaker: left.Presenter,
-      host: choice(left.HostId, left.HostName),
-      type: choice(left.ResearchTypeId, left.ResearchTypeName),
+      host: left.HostId,
+      type: left.ResearchTypeId,
       members: [...left.ResearchMemberList],
       content: left.Content,
     }
@@ -47,23 +54,4 @@ function leftDraft(): EventDraft | undefined {
     return undefined
   }
 }
-
-const kept = createDrafts()
-
-/** The activity being written, while its form is left for the person picker. */
-export const drafts: EventDrafts = {
-  ...kept,
-  open: () => {
-    const left = leftDraft()
-    if (left) kept.park(left)
-    return kept.open()
-  },
-  park: (draft) => {
-    sessionStorage.removeItem(leftKey)
-    kept.park(draft)
-  },
-  sent: (draft) => {
-    sessionStorage.removeItem(leftKey)
-    kept.sent(draft)
-  },
-}
+export const dropLeftActivity = () => sessionStorage.removeItem(leftKey)

@@ -1,7 +1,6 @@
 import { beforeEach, expect, test } from 'vitest'
 import { formFields } from '../../frame/sui'
 import { newPlan, newStep, planFields, type PlanDraft } from '../../module/reception/plan'
-import { choosePeople, openPlan, parkPlan, peopleOfStep } from '../../module/reception/store'
 import { startAnew } from '../school/core'
 import { personByAccount } from '../school/people'
 import { service as reception } from './index'
@@ -32,7 +31,7 @@ const draft = (): PlanDraft => ({
     { UserId: teacher.UserId, UserTypeId: '1', UserTypeName: '礼仪引导' },
     { UserId: teacher.UserId, UserTypeId: '3', UserTypeName: '讲解介绍' },
   ],
-  receptionType: { value: '2', text: '兄弟学校交流' },
+  receptionType: '2',
 })
 
 async function sendPlan() {
@@ -82,16 +81,5 @@ test('grades belong to the staff types of their plan', async () => {
   expect(await levels()).toEqual([
     [1, 0],
     [3, 2],
-  ])
-})
-
-test('people stay with their step when one before it is removed and another is picked anew', () => {
-  const form = draft()
-  form.steps.shift()
-  parkPlan(form)
-  expect(peopleOfStep(0, 2)).toEqual({ chosen: [leader.UserId], others: [section.UserId, teacher.UserId] })
-  choosePeople(0, 2, [])
-  expect(openPlan().steps).toMatchObject([
-    { StrokeName: '座谈', people: { 1: picked(section), 2: [], 3: picked(teacher) } },
   ])
 })

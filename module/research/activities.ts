@@ -1,0 +1,37 @@
+import { rowsAs } from '../../frame/answer'
+import { formatDate, timeSpan } from '../../frame/date'
+import type { SponsoredResearch } from './service'
+import { sui } from './sui'
+
+/** The filter of a list that holds everything. */
+export const everything = { researchTypeId: '', placeId: '', researchDate: '' }
+
+/** The activities to choose from: the user's own (1), or those that the user takes part in (2). */
+export const activitiesOf = (role: 1 | 2) => () =>
+  rowsAs(sui.request('ResearchTeacher/GetResearchInfoList', { role }, 'get'), (row) => ({
+    value: String(row.Id),
+    text: row.ResearchName,
+    time: `${formatDate('y.m.d', row.StartTime)} ${timeSpan(row.StartTime, row.EndTime)}`,
+  }))
+
+export const attendees = (researchId: string) =>
+  rowsAs(sui.request('ResearchCommon/GetResearchAttendList', { researchId }, 'get'), (one) => ({
+    id: one.UserId,
+    name: one.UserName,
+    code: one.AttendType,
+  }))
+
+export const people = () => sui.request('ResearchCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
+
+/** What tells the user's own activities apart. */
+export const recordLines = (row: SponsoredResearch) =>
+  [
+    ['会议主题：', row.ResearchName],
+    ['会议日期：', formatDate('y年m月d日', row.StartTime)],
+    ['会议时间：', timeSpan(row.StartTime, row.EndTime)],
+    ['会议地点：', row.ResearchPlaceName],
+    ['发起人：', row.CreateUserName],
+  ] as const
+
+/** What a notice says of its reader. */
+export const readState = (status: number) => (Number(status) === 2 || Number(status) === 3 ? '已读' : '')
