@@ -1,4 +1,4 @@
-import { createApp, type Component } from 'vue'
+import { createApp, watch, type Component } from 'vue'
 import {
   createRouter,
   createWebHashHistory,
@@ -14,9 +14,9 @@ import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
 import { watchOwner } from './owner'
 import { picking } from './pick'
-import { touchByMouse } from './platform/mouse'
+import { touchAtDesk } from './platform/desk'
 import PageRoot from './root/PageRoot.vue'
-import { arrive } from './visits'
+import { arrive, onShow } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
 import 'vant/es/popup/style/index'
@@ -95,6 +95,12 @@ function backOnce(router: Router) {
   router.afterEach(() => (steppedAt = 0))
 }
 
+/** What a screen has put over itself goes with it. */
+function leaveNothing() {
+  uncover()
+  picking.value?.answer(undefined)
+}
+
 export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 
 /** Sets a page up: its root, its routes and the check before each of them. */
@@ -112,8 +118,6 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   router.afterEach((to, from, failure) => {
     if (failure) return
     cameFrom.value = from
-    uncover()
-    picking.value?.answer(undefined)
     arrive(to)
     sessionStorage.removeItem(reloadKey)
     if (page.titled) document.title = ofRoute(to.meta.title, to) || document.title
@@ -122,8 +126,9 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     if (error instanceof CodeMissing) void loadAgain(to, from)
     else console.error(error)
   })
+  watch(onShow, leaveNothing, { flush: 'sync' })
   backOnce(router)
-  touchByMouse()
+  touchAtDesk()
   tellHandedOver()
   watchOwner()
   createApp(PageRoot).use(router).mount(`#${page.name}`)

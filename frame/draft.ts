@@ -22,36 +22,28 @@ interface DraftOptions {
   stored?: string
 }
 
-function readStored(key: string): object {
-  try {
-    return JSON.parse(sessionStorage.getItem(key) ?? '{}') as object
-  } catch {
-    return {}
-  }
+/** What was stored of the draft, if it belongs to this visit. */
+function readStored<T>(name: string, { key }: Visit): Partial<T> {
+  const [visit, record] = JSON.parse(sessionStorage.getItem(name) ?? '[]') as [string?, Partial<T>?]
+  return (visit === key && record) || {}
 }
-
-/** The page was left by a link and is entered by the way back, or loaded once more. */
-const cameBack = () =>
-  (performance.getEntriesByType('navigation')[0] as PerformanceNavigationTiming | undefined)?.type !== 'navigate'
 
 export function createDraft<T extends object>(blank: () => T, { lasting, stored }: DraftOptions = {}): Draft<T> {
   const records = new WeakMap<Visit, T>()
   let waiting: T | undefined
   let next: Partial<T> = {}
-  let first = true
 
   return {
     open(known) {
       const visit = onShow()!
-      const key = stored && `${stored} ${visit.position}`
       const left = records.get(visit) ?? (lasting ? waiting : undefined)
-      const kept = key && first && cameBack() ? readStored(key) : {}
+      const kept = stored && readStored<T>(stored, visit)
       const record = left ?? (reactive({ ...blank(), ...next, ...known, ...kept }) as T)
-      first = false
       records.set(visit, record)
       waiting = record
       onActivated(() => (waiting = record))
-      if (key) watch(record, () => sessionStorage.setItem(key, JSON.stringify(record)), { immediate: true })
+      if (stored)
+        watch(record, () => sessionStorage.setItem(stored, JSON.stringify([visit.key, record])), { immediate: true })
       return record
     },
     get waiting() {

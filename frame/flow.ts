@@ -61,7 +61,7 @@ export function wait(text = '加载中...') {
   }
 }
 
-/** What a screen has put over itself goes with it. */
+/** Takes away all that lies over the screen, but for toasts. */
 export function uncover() {
   messages.waits.length = 0
   messages.question?.answer(undefined)

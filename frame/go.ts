@@ -32,11 +32,8 @@ export async function pageSwitch(page: string, route = '', query: Record<string,
  * are done. Without one the route takes this screen's place.
  */
 export function backTo(router: Router, name: string) {
-  const behind = visits.value.slice(0, -1).filter((one) => one.route.name === name)
+  const behind = visits.value.slice(0, -1).filter((one) => one.name === name)
   const nearest = behind[behind.length - 1]
-  if (nearest) return router.go(nearest.position - onShow()!.position)
-  // After a reload only the last step is known.
-  const before: unknown = history.state?.back
-  if (typeof before === 'string' && router.resolve(before).name === name) router.back()
+  if (nearest) router.go(nearest.position - onShow()!.position)
   else void router.replace({ name })
 }

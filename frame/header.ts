@@ -9,12 +9,16 @@ export interface HeaderAction {
 }
 
 type Side = 'left' | 'right'
-export const header = shallowReactive({ left: [] as HeaderAction[], right: [] as HeaderAction[] })
+type Given = HeaderAction & { place: number }
+export const header = shallowReactive({ left: [] as Given[], right: [] as Given[] })
 
+let places = 0
 /** Gives an action to the header while the screen is on show. Several on one side stand in their order. */
 export function useHeaderAction(action: HeaderAction, side: Side = 'right') {
-  const takeBack = () => (header[side] = header[side].filter((one) => one !== action))
-  const give = () => (header[side] = [...takeBack(), action])
+  const own = { ...action, place: (places += 1) }
+  const others = () => header[side].filter((one) => one !== own)
+  const give = () => (header[side] = [...others(), own].sort((a, b) => a.place - b.place))
+  const takeBack = () => (header[side] = others())
   give()
   onActivated(give)
   onDeactivated(takeBack)

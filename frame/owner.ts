@@ -1,16 +1,21 @@
 import { readKey } from './keys'
+import { onShow, visits } from './visits'
 
 // Whose page this is. Somebody else may sign in on the same phone while it is open.
 
 const user = () => readKey('Sys_UserId')
 let owner: string | undefined
 
-/** After a sign-in or its end on this page itself. */
-export const takeOver = () => (owner = user())
+/** After a sign-in or its end on this page itself: nobody steps back into the screens of another. */
+export function takeOver() {
+  if (onShow() && user() !== owner) visits.value = [onShow()!]
+  owner = user()
+}
 
 /** Starts the page anew when it has become somebody else's, and says so. */
 export function changedHands() {
   if (owner === undefined || user() === owner) return false
+  sessionStorage.clear()
   history.replaceState(null, '', location.pathname)
   location.reload()
   return true

@@ -4,12 +4,18 @@ import { routeLocationKey, type RouteLocationNormalizedLoaded } from 'vue-router
 // A visit begins when a screen is opened and ends when the user steps back out of it. While he is further on, its
 // screen is kept: back brings it back as it was left, and a new way in starts anew.
 
-export interface Visit {
+/** What the history keeps of a visit, so that the way back is known after a load of the page. */
+interface Step {
   key: string
   /** Place in the browser's history. */
   position: number
-  route: RouteLocationNormalizedLoaded
-  screen: Component
+  name: string
+  path: string
+}
+
+export interface Visit extends Step {
+  route?: RouteLocationNormalizedLoaded
+  screen?: Component
   /** How far it is scrolled. */
   top: number
   /** Answers that came while it was left. */
@@ -24,36 +30,47 @@ export const onShow = () => visits.value[visits.value.length - 1]
 const kept = 12
 export const keptScreens = () => visits.value.slice(-kept).map(({ key }) => key)
 
+const visitOf = ({ key, position, name, path }: Step): Visit => ({ key, position, name, path, top: 0, waiting: [] })
+
 let begun = 0
-function begin(route: RouteLocationNormalizedLoaded, position: number): Visit {
+function begin(route: RouteLocationNormalizedLoaded, position: number) {
+  const key = `visit-${Date.now()}-${(begun += 1)}`
+  return visitOf({ key, position, name: String(route.name), path: route.fullPath })
+}
+
+function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[]) {
   const screen = route.matched[route.matched.length - 1]!.components!.default as Component
-  const key = `visit-${(begun += 1)}`
-  const own = defineComponent({
-    name: key,
+  visit.route ??= route
+  visit.screen ??= defineComponent({
+    name: visit.key,
     setup() {
       // What a screen reads of its address stays its own while another one is on show.
       provide(routeLocationKey, route)
       return () => h(screen)
     },
   })
-  return { key, position, route, screen: own, top: 0, waiting: [] }
+  visits.value = [...behind, visit]
+  const way = visits.value.map(({ key, position, name, path }): Step => ({ key, position, name, path }))
+  history.replaceState({ ...history.state, way }, '')
 }
 
 /** The page shows this route now: by a step back, or as a new visit. */
 export function arrive(route: RouteLocationNormalizedLoaded) {
-  const position = Number(history.state?.position)
+  const { position, way = [] } = history.state as { position: number; way?: Step[] }
   const left = onShow()
-  const known = visits.value.find((one) => one.position === position && one !== left)
-  const returns = known?.route.fullPath === route.fullPath
-  const visit = returns ? known! : begin(route, position)
-  visits.value = [...visits.value.filter((one) => one.position < position), visit]
-  visit.waiting.splice(0).forEach((answer) => answer())
+  const known = left ? visits.value : way.map(visitOf)
+  const visit = known.find((one) => one.position === position && one !== left && one.path === route.fullPath)
+  const behind = known.filter((one) => one.position < position)
+  show(visit ?? begin(route, position), route, behind)
+  onShow()!
+    .waiting.splice(0)
+    .forEach((answer) => answer())
 }
 
 /** Makes the screen on show afresh at its address, so that a toast stays readable. */
 export function startAfresh() {
   const { route, position } = onShow()!
-  visits.value = [...visits.value.slice(0, -1), begin(route, position)]
+  show(begin(route!, position), route!, visits.value.slice(0, -1))
 }
 
 /** Holds an answer back until the screen that asked is on show again; one that is gone never gets it. */

@@ -276,6 +276,114 @@ test('back brings a form as it was left, a new way in starts anew', async ({ ent
   await expect(draft).toHaveValue('')
 })
 
+test('a way back ends where it should, whatever lies between', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html')
+  await page.getByText('Kept').click()
+  for (const row of [2, 3, 4]) await page.getByText(`第 ${row} 行`).click()
+  await expect(page).toHaveURL(/again=4/)
+  // The second tap of a hurried thumb leads no further.
+  await page.getByRole('button', { name: '返回' }).click()
+  const arrow = (await page.getByRole('button', { name: '返回' }).boundingBox())!
+  await page.mouse.click(arrow.x + 20, arrow.y + 20)
+  await expect(page).toHaveURL(/again=3/)
+  await page.waitForTimeout(300)
+  await expect(page).toHaveURL(/again=3/)
+
+  // The history still knows the way after a load of the page, which a look at a file brings about too.
+  await page.reload()
+  await page.getByText('回到目录').click()
+  await expect(page).toHaveURL(/#\/Index$/)
+  await page.goBack()
+  await expect(page).toHaveURL(/practice\/blank$/)
+})
+
+test('a draft lives as long as its form needs it', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Index')
+  const [theme, people] = [page.getByLabel('主题'), page.getByRole('button', { name: '人员' })]
+  const back = () => page.getByRole('button', { name: '返回' }).click()
+  const open = (kind: string) => page.evaluate((to) => location.assign(to), `#/Drafts?kind=${kind}`)
+  const send = async () => {
+    await page.getByRole('button', { name: '提交' }).click()
+    await page.getByRole('button', { name: '是' }).click()
+  }
+
+  await open('plain')
+  await theme.fill('读书节')
+  await page.getByLabel('日期').fill('')
+  await people.click()
+  await page.getByText('周敏').click()
+  await expect(people).toContainText('周敏')
+  await expect(theme).toHaveValue('读书节')
+  await expect(page.getByLabel('日期')).toHaveValue('')
+  await back()
+  await open('plain')
+  await expect(theme).toHaveValue('')
+  await expect(people).not.toContainText('周敏')
+
+  await back()
+  await open('lasting')
+  await theme.fill('读书节')
+  await page.getByLabel('日期').fill('周三')
+  await back()
+  await open('lasting')
+  await expect(theme).toHaveValue('读书节')
+  await send()
+  await expect(page).toHaveURL(/Index/)
+  await open('lasting')
+  await expect(theme).toHaveValue('')
+  await expect(page.getByLabel('日期')).toHaveValue('周三')
+
+  await back()
+  await open('stored')
+  await theme.fill('读书节')
+  await page.getByText('看附件').click()
+  await expect(page).toHaveURL(/blank/)
+  await page.goBack()
+  await expect(theme).toHaveValue('读书节')
+  await back()
+  await open('stored')
+  await expect(theme).toHaveValue('')
+})
+
+test('a sheet goes before its screen, and a question before the sheet', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Sheets')
+  const sheet = page.getByRole('dialog', { name: '修改意见' })
+  const opener = page.getByRole('button', { name: '写修改意见' })
+  await opener.press('Enter')
+  await expect(sheet.locator(':focus')).toHaveCount(1)
+  await expect(page.getByRole('main')).toHaveJSProperty('inert', true)
+  await page.getByRole('button', { name: '确定' }).press('Enter')
+  await expect(page.getByRole('button', { name: '是' })).toBeFocused()
+  await expect(sheet).toHaveJSProperty('inert', true)
+  await page.keyboard.press('Escape')
+  await expect(page.getByRole('button', { name: '确定' })).toBeFocused()
+  await page.keyboard.press('Escape')
+  await expect(opener).toBeFocused()
+
+  const level = page.getByText('第 2 级')
+  await page.getByText('看级别').click()
+  await level.click()
+  await expect(page).toHaveURL(/Kept/)
+  await expect(level).toBeHidden()
+  await page.goBack()
+  await expect(opener).toBeVisible()
+  await expect(level).toBeHidden()
+})
+
+test('the header holds what a screen gives it, in its order', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Header')
+  const actions = page.getByRole('banner').getByRole('button')
+  const given = ['', '代班', '评价', '邀请']
+  await expect(actions).toHaveText(given)
+  await page.getByRole('tab', { name: '消息' }).click()
+  await expect(actions).toHaveText([''])
+  await expect(page.getByRole('tab')).toHaveCount(0)
+  await page.goBack()
+  await expect(actions).toHaveText(given)
+  await page.getByRole('button', { name: '邀请 有新消息' }).click()
+  await expect(page.getByRole('button', { name: '邀请', exact: true })).toBeVisible()
+})
+
 test('an answer waits for the screen that asked, and a question ends with its screen', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Kept')
   const asks = page.getByRole('button', { name: '稍后提问' })
@@ -309,6 +417,24 @@ test('a page that has become somebody else’s starts anew, before it writes in 
   await page.route('**/BingUserEmail', () => Promise.reject(new Error('written in the name of another')))
   await page.getByRole('button', { name: '确定' }).click()
   await expect(field).toBeHidden()
+  await expect(page).toHaveURL(/checkSystem/)
+})
+
+test('a page follows who signs in beside it, and leaves that sign-in alone', async ({ enter }) => {
+  const page = await enter('teacher', 'research.html#/feeling')
+  const beside = await page.context().newPage()
+  await beside.goto('/')
+  await beside.getByRole('button', { name: '稍后' }).click()
+  await beside.getByRole('button', { name: '退出' }).click()
+  // The sign-in stands before the modules do: that is when the other page looks.
+  await beside.route('**/GetPrograms*', async (route) => {
+    await new Promise((later) => setTimeout(later, 1500))
+    await route.continue()
+  })
+  await beside.getByPlaceholder('账号').fill('admin')
+  await beside.getByPlaceholder('密码').fill('123456')
+  await beside.getByPlaceholder('密码').press('Enter')
+  for (const one of [page, beside]) await expect(one.getByRole('button', { name: '校本教研' })).toBeVisible()
   await expect(page).toHaveURL(/checkSystem/)
 })
 

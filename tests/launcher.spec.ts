@@ -213,6 +213,14 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await page.getByPlaceholder('再次输入新密码').fill('new_pwd1')
   await button(page, '确定').click()
   await told(page, '修改成功')
+
+  // Whoever comes next does not step back into these screens.
+  await signIn(page, 'student')
+  await atHomeOf(page, 'S2021001')
+  await page.goBack()
+  await atHomeOf(page, 'S2021001')
+  await expect(page.getByText('田晓东')).toBeHidden()
+  await button(page, '退出').click()
   await signIn(page, 'teacher2')
   await told(page, '账号或密码错误')
   await signIn(page, 'teacher2', 'new_pwd1')

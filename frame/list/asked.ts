@@ -24,8 +24,9 @@ export function useAsked<A extends Answered>(
   /** It could not be reached. */
   const lost = ref(false)
   let newest: Promise<A | false> | undefined
+  let settled: Promise<void> | undefined
 
-  async function reload(text: string | false = wait) {
+  async function bring(text: string | false) {
     const asked = (newest = ask())
     lost.value = false
     if (!asked) return
@@ -34,10 +35,10 @@ export function useAsked<A extends Answered>(
     if (asked !== newest) return
     newest = undefined
     lost.value = !arrived
-    if (!arrived) return
-    refused.value = arrived.IsPass ? '' : reasonOf(arrived)
-    answer.value = arrived.IsPass ? arrived : undefined
+    refused.value = arrived && !arrived.IsPass ? reasonOf(arrived) : ''
+    if (arrived) answer.value = arrived.IsPass ? arrived : undefined
   }
+  const reload = (text = wait) => (settled = bring(text))
   /** For another question: what belonged to the one before goes at once. */
   function anew() {
     answer.value = undefined
@@ -47,7 +48,7 @@ export function useAsked<A extends Answered>(
   /** Waits for the answer on its way, or asks once more. */
   async function ready() {
     const done = cover()
-    await (newest ?? reload(false))
+    await (newest ? settled : reload(false))
     done()
   }
   void reload()

@@ -1,5 +1,5 @@
-/** The kit's wheels, slides and pads follow a finger alone; at a desk the mouse stands in for it. */
-export function touchByMouse() {
+/** The kit is made for fingers: its wheels, slides and pads follow nothing else. At a desk the mouse stands in for them. */
+export function touchAtDesk() {
   let held: EventTarget | null = null
   let dragged = false
 
@@ -22,6 +22,16 @@ export function touchByMouse() {
   }
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const)
     document.addEventListener(type, follow)
+
+  // Nor do cells, wheels and cards hear the keyboard.
+  document.addEventListener('keydown', ({ key, target }) => {
+    if (
+      key === 'Enter' &&
+      target instanceof HTMLElement &&
+      target.matches('[tabindex]:not(button, a, input, textarea)')
+    )
+      target.click()
+  })
 
   // What was dragged is not clicked as well.
   document.addEventListener('click', (event) => dragged && event.stopPropagation(), { capture: true })

@@ -1,0 +1,11 @@
+import { createDraft } from '../../../frame/draft'
+
+const blank = () => ({ theme: '', day: '今天', people: [] as string[] })
+
+/** Where a form keeps what is being written: in most cases the first way will do. */
+export const drafts = {
+  plain: createDraft(blank),
+  lasting: createDraft(blank, { lasting: true }),
+  stored: createDraft(blank, { stored: 'Parts_Draft' }),
+}
+export type Kind = keyof typeof drafts
