@@ -25,7 +25,8 @@ function authorize(address: URL) {
 }
 
 const files: Record<string, (address: URL) => string | Promise<string>> = {
-  '/practice/blank': () => '',
+  // Without an icon of its own the browser would ask for one.
+  '/practice/blank': () => '<link rel="icon" href="data:," />',
   '/practice/oauth/connect/oauth2/authorize': authorize,
   '/practice/map.js': () => script('map/script.ts'),
   '/practice/messenger.js': () => script('messenger.ts'),
