@@ -34,7 +34,8 @@ export default defineConfig(({ mode }) => ({
     vue(),
     Components({
       dirs: ['home', 'list', 'form', 'show', 'notices', 'events'].map((room) => `frame/${room}`),
-      dts: 'frame/components.d.ts',
+      // Only this mode has every page; the other would leave out what practice pages alone use.
+      dts: mode === 'practice' && 'frame/components.d.ts',
       resolvers: [kitResolver, IconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
     }),
     Icons({ compiler: 'vue3', scale: 1 }),

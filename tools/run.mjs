@@ -31,6 +31,8 @@ const commands = {
   test: [
     ['prettier', '--check', '--log-level', 'warn', '.'],
     ['oxlint', '--quiet'],
+    // Names the components for the types.
+    ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn'],
     ['vue-tsc', '--noEmit'],
     ['vitest', 'run'],
     ['playwright', 'test'],
