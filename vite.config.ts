@@ -6,7 +6,6 @@ import IconsResolver from 'unplugin-icons/resolver'
 import Components from 'unplugin-vue-components/vite'
 import * as kit from 'vant'
 import { defineConfig, type Plugin } from 'vite'
-import { chunks } from './tools/chunks.ts'
 import { pages } from './tools/pages.ts'
 import { pdfFiles } from './tools/pdf.ts'
 
@@ -56,7 +55,14 @@ export default defineConfig(({ mode }) => ({
     manifest: true,
     rolldownOptions: {
       output: {
-        codeSplitting: { groups: chunks(mode) },
+        // What pages share travels in few files, which stay in the browser's store from page to page. The rest is left
+        // to the bundler. `npm run size` shows what comes of it.
+        codeSplitting: {
+          groups: [
+            { name: 'base', test: /node_modules\/(@?vue|vue-router|@vant)\/|^\0vite\//, priority: 2 },
+            { name: 'frame', test: /\/(frame|vant)\//, tags: ['$initial'], minShareCount: 4, priority: 1 },
+          ],
+        },
         // Without the names of all screens that share a file: it keeps its own when another one joins them.
         chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
       },
