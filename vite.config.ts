@@ -67,7 +67,7 @@ export default defineConfig(({ mode }) => ({
         chunkFileNames: ({ name }) => `assets/${name.split('~')[0]}-[hash].js`,
       },
       // Lowering the PDF reader for older phones takes a moment; nobody has to hear of it each time.
-      checks: { pluginTimings: false },
+      checks: { pluginTimings: false, ineffectiveDynamicImport: false },
     },
   },
 }))

@@ -51,7 +51,7 @@ interface Wording {
 
 const names = (people?: Named[] | null) => (people ?? []).map((one) => one.UserName).join('、')
 
-type Line = [label: string, value?: string | null]
+type Line = [label: string, value: string | null | undefined]
 
 /** The labelled lines that tell of an achievement; none for a kind that we don't know. */
 export function achievementLines(

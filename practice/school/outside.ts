@@ -1,4 +1,5 @@
 import type { ServerResponse } from 'node:http'
+import { newId } from './core'
 import { people } from './people'
 import { script } from './scripts'
 
@@ -18,7 +19,7 @@ function authorize(address: URL) {
   const links = people()
     .filter(({ account, UserCode }) => account !== UserCode.toLowerCase())
     .map(({ account, UserName, DepartName }) => {
-      back.searchParams.set('code', `practice-${account}`)
+      back.searchParams.set('code', `practice-${account}-${newId()}`)
       return `<a href="${back.href}">${UserName}（${account}，${DepartName}）</a>`
     })
   return html(`<h1>企业微信登录</h1>${links.join('')}`)

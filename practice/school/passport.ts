@@ -104,10 +104,12 @@ const toDos = (who: Person): ToDoRow[] =>
     )
     .sort((a, b) => b.CreateTime.localeCompare(a.CreateTime))
 
-/** The messenger hands out a code that names the account. */
+const used = seeded(() => ({ codes: new Set<string>() }))
+/** The messenger hands out a code that names the account. Each counts once. */
 export function personOfCode(code: string) {
-  const who = people().find(({ account }) => code === `practice-${account}`)
-  if (!who) throw new Refusal('授权码已失效，请重新进入')
+  const who = people().find(({ account }) => code.startsWith(`practice-${account}-`))
+  if (!who || used.codes.has(code)) throw new Refusal('授权码已失效，请重新进入')
+  used.codes.add(code)
   return who
 }
 
