@@ -104,6 +104,7 @@ declare module 'vue' {
     RouterView: typeof import('vue-router')['RouterView']
     SafeHtml: typeof import('./show/SafeHtml.vue')['default']
     Search: typeof import('vant')['Search']
+    SearchEntry: typeof import('./home/SearchEntry.vue')['default']
     Sheet: typeof import('./show/Sheet.vue')['default']
     Signature: typeof import('vant')['Signature']
     SignaturePad: typeof import('./form/SignaturePad.vue')['default']
