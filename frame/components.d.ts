@@ -89,7 +89,6 @@ declare module 'vue' {
     Popup: typeof import('vant')['Popup']
     PostCard: typeof import('./events/PostCard.vue')['default']
     PostForm: typeof import('./events/PostForm.vue')['default']
-    PostList: typeof import('./events/PostList.vue')['default']
     PublishedNotices: typeof import('./notices/PublishedNotices.vue')['default']
     PullRefresh: typeof import('vant')['PullRefresh']
     RadarChart: typeof import('./show/RadarChart.vue')['default']

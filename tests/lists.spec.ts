@@ -136,7 +136,7 @@ test('those who have not done something are reminded', async ({ enter }) => {
   await page.getByRole('checkbox', { name: '选择' }).nth(1).check()
   await page.getByRole('button', { name: '提醒就位' }).click()
   await page.getByRole('button', { name: '是' }).click()
-  await expect(page.getByText('提醒 7: 11')).toBeVisible()
+  await expect(page.getByText('提醒: 11')).toBeVisible()
   await expect(page.getByText('提醒成功')).toBeVisible()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
 })
