@@ -48,7 +48,8 @@ export function useAsked<A extends Answered>(
   /** Waits for the answer on its way, or asks once more. */
   async function ready() {
     const done = cover()
-    await (newest ? settled : reload(false))
+    if (newest) await settled
+    else if (!answer.value) await reload(false)
     done()
   }
   void reload()

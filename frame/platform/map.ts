@@ -2,6 +2,7 @@ import pin from '../../img/place.svg'
 import { toast } from '../flow'
 import { settings } from '../settings'
 import { connectionText } from '../sui'
+import { onShow, whileOnShow } from '../visits'
 import { loadScript, timeOut } from './script'
 
 export interface MapPoint {
@@ -87,13 +88,10 @@ async function mapService() {
 
 /** Draws a map into an area. Nothing comes back, after the connection toast, when the service can't be reached. */
 export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
-  let service: MapService
-  try {
-    service = await mapService()
-  } catch {
-    toast(connectionText)
-    return undefined
-  }
+  const asker = onShow()
+  const service = await mapService().catch(() => undefined)
+  await whileOnShow(asker)
+  if (!service) return void toast(connectionText)
   const map = new service.Map(area)
   const at = ({ lng, lat }: MapPoint) => new service.Point(lng, lat)
   // The whole country at first: without a view the service neither draws nor tells of taps.
@@ -105,8 +103,8 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
 
   return {
     /** Where the device is; without a point the status tells why. */
-    locate: () =>
-      new Promise<{ status: number; point?: MapPoint }>((resolve) => {
+    async locate() {
+      const answer = await new Promise<{ status: number; point?: MapPoint }>((resolve) => {
         const position = new service.Geolocation()
         position.getCurrentPosition(
           (found) => {
@@ -117,7 +115,10 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
         )
         // Where nobody answers for the phone's permission, the service stays silent.
         setTimeout(() => resolve({ status: late }), timeOut)
-      }),
+      })
+      await whileOnShow(asker)
+      return answer
+    },
 
     centre: (point: MapPoint) => map.centerAndZoom(at(point), 14),
 
