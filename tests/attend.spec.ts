@@ -22,7 +22,7 @@ const located = (page: Page) => expect(page.locator('main image')).toBeVisible()
 async function clockIn(page: Page, label: string) {
   await located(page)
   await clock(page, label).tap()
-  await expect(page.getByRole('alertdialog')).toContainText('打卡成功')
+  await expect(page.getByRole('dialog')).toContainText('打卡成功')
   await page.getByRole('button', { name: '知道了' }).tap()
 }
 
@@ -62,16 +62,27 @@ test('only whoever stands within the radius clocks in, its edge included', async
   expect(sent).toBe(1)
 })
 
-test('without a position nothing is sent, and the next tap asks for it again', async ({ enter, context }) => {
-  await context.clearPermissions()
-  const page = await enter('teacher', 'attend.html')
-  await toast(page, '加载位置出错,请刷新:6')
-
+test('without a position of this minute nothing is sent, and the next tap asks for it again', async ({
+  enter,
+  context,
+}) => {
   await stand(context, 0)
-  await context.grantPermissions(['geolocation'])
+  const page = await enter('teacher', 'attend.html')
+  await located(page)
+  // Opened at school, tapped elsewhere later on.
+  await page.clock.setSystemTime(Date.now() + 61_000)
+  await stand(context, 8000)
   await clock(page, '上班时间').tap()
-  await toast(page, '正在定位，请稍候')
-  await clockIn(page, '上班时间')
+  await toast(page, '当前位置不在考勤范围内')
+
+  await context.clearPermissions()
+  await clock(page, '上班时间').tap()
+  await toast(page, '加载位置出错,请刷新:6')
+  await expect(page.getByRole('dialog')).toHaveCount(0)
+  await context.grantPermissions(['geolocation'])
+  await stand(context, 0)
+  await clock(page, '上班时间').tap()
+  await expect(page.getByRole('dialog')).toContainText('打卡成功')
 })
 
 test('without a connection the clock says so, and works once it is back', async ({ enter, context }) => {
@@ -87,7 +98,7 @@ test('without a connection the clock says so, and works once it is back', async 
   await context.route('**/AttendAdmin/ClockIn', (route) => route.abort())
   await clock(page, '上班时间').tap()
   await toast(page, lost)
-  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await expect(page.getByRole('dialog')).toHaveCount(0)
   await context.unroute('**/AttendAdmin/ClockIn')
   await clockIn(page, '上班时间')
 })

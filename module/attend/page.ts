@@ -1,6 +1,5 @@
 import { has, openPage, screen } from '../../frame/page'
 import AttendClock from './AttendClock.vue'
-import { store } from './store'
 
 // What a role value may hold, beside the plain right to clock in and ask for leave.
 const setsRules = has('001')
@@ -36,10 +35,7 @@ openPage({
       redirect: 'cardApplyRecord',
     }),
     screen('cardApplyRecord', '补卡记录', () => import('./CardApplyRecord.vue'), home),
-    // After a reload no form waits for a person any more.
-    screen('departuser', '选择人员', () => import('./Departuser.vue'), {
-      allow: () => Boolean(store.attendRecord),
-    }),
+    screen('departuser', '选择人员', () => import('./Departuser.vue')),
 
     screen('auditList', '审批列表', () => import('./AuditList.vue'), {
       ...home,

@@ -42,11 +42,8 @@ test.each([
   ['2027-03-08T16:59:00', true],
   ['2027-03-08T16:59:30', false],
   ['2027-03-08T17:00:00', false],
-])('clocked out at %s, may clock again: %s', (PmSignInDate, may) => {
-  const rule = { StartDate: '2027-03-08T08:00:00', EndDate: '2027-03-08T17:00:00', LeaveTtime: 8 }
-  const AttendDateModel = { ...rule, Longitude: 0, Latitude: 0, Radius: 300 }
-  expect(mayClock({ PmSignInDate, AttendDateModel })).toBe(may)
-  expect(mayClock({ PmSignInDate, AttendDateModel: null })).toBe(false)
+])('clocked out at %s, may clock again: %s', (clockedOut, may) => {
+  expect(mayClock({ EndDate: '2027-03-08T17:00:00' }, clockedOut)).toBe(may)
 })
 
 test.each([

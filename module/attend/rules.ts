@@ -1,6 +1,6 @@
 import { interval, intervalToMinutes } from '../../frame/date'
 import { holdsId } from '../../frame/text'
-import type { AttendToday, DayRule } from './service'
+import type { DayRule } from './service'
 
 // What a day's rule means for whoever clocks in, and how lengths of time are written.
 
@@ -11,11 +11,8 @@ export const isInside = (metres: number, rule: Pick<DayRule, 'Radius'>) =>
   Math.round(metres * 100) / 100 <= radiusOf(rule)
 
 /** Whoever clocked out before the end of work may clock out again. */
-export const mayClock = ({
-  PmSignInDate,
-  AttendDateModel: rule,
-}: Pick<AttendToday, 'PmSignInDate' | 'AttendDateModel'>) =>
-  Boolean(rule) && (!PmSignInDate || Number(interval(rule!.EndDate, PmSignInDate)) < 0)
+export const mayClock = ({ EndDate }: Pick<DayRule, 'EndDate'>, clockedOut: string | null) =>
+  !clockedOut || Number(interval(EndDate, clockedOut)) < 0
 
 /** How late a clock-in was, as "1小时15分钟"; empty when it was in time. */
 export function lateText(due: string, clocked: string | null) {

@@ -16,6 +16,14 @@ export interface DayRule {
   Radius: number
 }
 
+/** Clock-ins of a day; where one is missing, when it should have been. */
+export interface ClockedDay {
+  AmSignInDate: string | null
+  PmSignInDate: string | null
+  AmStatus: number
+  PmStatus: number
+}
+
 /** The user's attendance today; without a rule the day has none. */
 export interface AttendToday {
   UserName: string
@@ -206,7 +214,7 @@ export interface AttendService {
   /** The day as "y/m/d 0:0:0". */
   'AttendTeacher/GetAttendRecordDetail': {
     get: { attendDate: string }
-    object: { AmSignInDate: string | null; PmSignInDate: string | null; AmStatus: number; PmStatus: number }
+    object: ClockedDay
   }
   /** The user's own requests of one kind, or of every kind but one. */
   'AttendTeacher/GetAttendRecordList': {

@@ -48,7 +48,6 @@ test('leave goes from the request to the agreement of two approvers', async ({ e
   await slots.nth(0).locator('input').setInputFiles(photo('a.svg', 'red'))
   await slots.nth(1).locator('input').setInputFiles(photo('b.svg', 'blue'))
   await expect(slots.locator('img')).toHaveCount(2)
-  const pictures = () => slots.locator('img').evaluateAll((all) => all.map((one) => (one as HTMLImageElement).src))
 
   await page.getByRole('button', { name: '移除周敏' }).click()
   await page.getByRole('button', { name: '添加抄送人' }).click()
@@ -63,11 +62,16 @@ test('leave goes from the request to the agreement of two approvers', async ({ e
   await told(page, '审核人员已存在')
   await expect(people(page, '审批人')).toHaveText(['宋玉兰', '陈国栋'])
   await expect(page.getByLabel('请假原因')).toHaveValue('陪家人到外地看病')
-  expect(await pictures()).toEqual([expect.stringMatching(/UpLoad\/1\b/), expect.stringMatching(/UpLoad\/2\b/)])
+  await expect(slots.locator('img')).toHaveCount(2)
 
+  const sent = page.waitForRequest(/AddAttend$/)
   await page.getByRole('button', { name: '提交' }).click()
   await yes(page)
   await told(page, '提交成功')
+  expect((await sent).postDataJSON()).toMatchObject({
+    'ImgList[0]': expect.stringMatching(/UpLoad\/1\b/),
+    'ImgList[1]': expect.stringMatching(/UpLoad\/2\b/),
+  })
   await expect(page).toHaveURL(/#\/applyForRecords$/)
   await expect(card(page, '陪家人到外地看病')).toContainText('审核中')
   await expect(card(page, '陪家人到外地看病')).toContainText('宋玉兰')
@@ -231,14 +235,19 @@ test('a request that could not be sent is kept and goes out later', async ({ ent
   await expect(page.getByRole('listitem').filter({ hasText: '审批中' })).toHaveCount(2)
 })
 
-test('the leave form tells what is missing, and proposes people for kind and length', async ({ enter }) => {
+test('the leave form tells what is missing, and proposes people for kind and length', async ({ enter, context }) => {
   const page = await enter('teacher', 'attend.html#/applyFor')
   const length = page.getByLabel('请假时长')
   const send = page.getByRole('button', { name: '提交' })
+  // Until an end is chosen it goes along with the start.
   await pickTime(page, '开始时间', 1, '08', '00')
-  await told(page, '开始时间不能大于结束时间')
+  await expect(row(page, '结束时间')).toContainText('08:00')
   await send.click()
-  await pickTimes(page, [2, 2])
+  await told(page, '开始时间不能大于结束时间')
+  await pickTime(page, '结束时间', 2, '17', '00')
+  await pickTime(page, '开始时间', 3, '08', '00')
+  await expect(row(page, '开始时间')).toContainText(formatDate('y-m-d', addDays(new Date(), 1)))
+  await pickTime(page, '开始时间', 2, '08', '00')
   await pickTime(page, '结束时间', 2, '08', '00')
   await told(page, '结束时间要大于开始时间')
   await expect(row(page, '结束时间')).toContainText('17:00')
@@ -249,6 +258,20 @@ test('the leave form tells what is missing, and proposes people for kind and len
   await length.fill('-2')
   await send.click()
   await told(page, '时长不能小于等于0')
+
+  // Nobody stands for a length whose people could not be had.
+  await context.setOffline(true)
+  await length.fill('30')
+  await length.blur()
+  await expect(people(page, '审批人')).toHaveCount(0)
+  await send.click()
+  await told(page, '无法连接到服务器，请检查网络是否连接')
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await context.setOffline(false)
+  await page.getByRole('button', { name: '加载失败，点击重试' }).click()
+  await expect(people(page, '审批人')).toHaveText(['宋玉兰', '陈国栋'])
+  await length.fill('2')
+  await length.blur()
 
   // An older proposal that arrives late changes nothing.
   await page.route(/attendType=2&/, async (route) => {
@@ -267,4 +290,31 @@ test('the leave form tells what is missing, and proposes people for kind and len
   await pickTimes(page, [2, 2])
   await send.click()
   await told(page, '请选择审核人员')
+})
+
+test('a form waits while its records are looked up, and asks nothing once it is left', async ({ enter }) => {
+  const page = await enter('teacher', 'attend.html')
+  const reason = page.getByLabel('请假原因')
+  const back = page.getByRole('button', { name: '返回' })
+  await page.getByRole('link', { name: '请假' }).click()
+  await pickTime(page, '结束时间', 1, '08', '00')
+  await reason.fill('搬家')
+  await page.getByRole('button', { name: '请假记录' }).click()
+  await expect(card(page, '参加孩子的家长会')).toBeVisible()
+  await back.click()
+  await expect(reason).toHaveValue('搬家')
+
+  await page.route(/countTime=30/, async (route) => {
+    await new Promise((answer) => setTimeout(answer, 500))
+    await route.continue()
+  })
+  const answered = page.waitForResponse(/countTime=30/)
+  await page.getByLabel('请假时长').fill('30')
+  await page.getByRole('button', { name: '提交' }).click()
+  await page.goBack()
+  await answered
+  await page.waitForTimeout(100)
+  await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await page.getByRole('link', { name: '请假' }).click()
+  await expect(reason).toHaveValue('')
 })
