@@ -45,12 +45,13 @@ export function useAsked<A extends Answered>(
     refused.value = ''
     return reload()
   }
-  /** Waits for the answer on its way, or asks once more. */
+  /** Waits for the answer; asks once more when none has come. False when the service can't be reached. */
   async function ready() {
     const done = cover()
     if (newest) await settled
     else if (!answer.value) await reload(false)
     done()
+    return !lost.value
   }
   void reload()
   if (!edited) onReturn(() => void reload(false))
