@@ -120,6 +120,16 @@ test('a manager writes a plan, and everybody stands at their step and in their p
   await page.getByPlaceholder('请输入来访人数').fill('约12人')
   await expect(page.getByPlaceholder('请输入来访人数')).toHaveValue('12')
 
+  // Another plan that is confirmed meanwhile leaves this one alone.
+  await page.getByRole('button', { name: '接待记录' }).click()
+  await page.getByRole('article').first().click()
+  await page.getByRole('button', { name: '落实' }).click()
+  await page.getByRole('button', { name: '是', exact: true }).click()
+  await expect(told).toHaveText('提交成功')
+  await page.goBack()
+  await page.goBack()
+  await expect(page.getByPlaceholder('请输入接待项目')).toHaveValue('友好学校来访')
+
   await writeStep(page, '迎宾', '学校正门')
   await choosePeople(page, '负责人', '校长室', '林雅琴')
   await choosePeople(page, '协助人', '语文组', '唐嘉怡', '许文静')
