@@ -64,6 +64,12 @@ export function screen(
   }
 }
 
+/** For every address that no screen has. */
+export const notFound = (authLogin: boolean): RouteRecordRaw => ({
+  ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), { authLogin }),
+  path: '/:any(.*)*',
+})
+
 const reloadKey = 'Frame_ReloadedFor'
 
 /** After a new release the old files are gone: one more load of the page at the same address brings the new ones. */

@@ -51,6 +51,9 @@ export function toast(text: string) {
   else nextToast()
 }
 
+/** What was told last, read or not. */
+export const lastToast = () => waitingToasts[waitingToasts.length - 1] ?? messages.toast
+
 /** Covers the screen until the returned function is called. */
 export function wait(text = '加载中...') {
   messages.waits.push({ text })

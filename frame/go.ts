@@ -1,6 +1,6 @@
 import type { Router } from 'vue-router'
 import { reachable } from './code'
-import { messages, toast } from './flow'
+import { lastToast, toast } from './flow'
 import { onShow, visits } from './visits'
 
 // The ways through the client, beside `router.push`.
@@ -14,17 +14,22 @@ export function tellHandedOver() {
   sessionStorage.removeItem(toastKey)
 }
 
-/** Opens another page, at one of its routes when named. Only the address and the stored keys cross. */
-export async function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {
+/** Leaves the page for another address of the client, or one that a service hands out. */
+export async function leaveFor(address: string) {
   // Without a connection the browser would leave the client for an error page of its own.
   if (!navigator.onLine && !(await reachable())) return toast('页面加载失败，请重试')
-  const fields = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()
-  const target = route ? `${page}.html#/${route}${fields && `?${fields}`}` : `${page}.html`
-  if (messages.toast) sessionStorage.setItem(toastKey, messages.toast)
+  sessionStorage.setItem(toastKey, lastToast())
+  const [page, route] = new URL(address, location.href).href.split('#')
+  if (!route || page !== location.href.split('#')[0]) return void (location.href = address)
   // Within one page file the browser would only change the fragment.
-  const samePage = route && !location.search && new URL(target, location.href).pathname === location.pathname
-  location.href = target
-  if (samePage) location.reload()
+  history.pushState(null, '', address)
+  location.reload()
+}
+
+/** Opens another page, at one of its routes when named. Only the address and the stored keys cross. */
+export function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {
+  const fields = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()
+  return leaveFor(`${page}.html${route && `#/${route}`}${route && fields && `?${fields}`}`)
 }
 
 /**

@@ -1,5 +1,5 @@
 import type { RouteRecordRaw } from 'vue-router'
-import { screen, startPage } from './app'
+import { notFound, screen, startPage } from './app'
 import { applicationType, ClientType, isLogin, messengerKeys, readKey } from './keys'
 import { moduleOf } from './modules'
 import { ofRoute, opened, type OpenedPage, type PageRules } from './opened'
@@ -41,12 +41,7 @@ export function openPage({ name, home, routes, search, openNotFound, ...own }: P
     screen('floatingball', '悬浮球', () => import('./root/QuickSwitch.vue'), { top: 'none', noBall: true }),
     ...(search ? [screen('search', '', () => import('./notices/NoticeSearch.vue'), { top: 'none' })] : []),
   ]
-  const notFound: RouteRecordRaw = {
-    ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), { authLogin: !openNotFound }),
-    path: '/:any(.*)*',
-  }
-
-  startPage(page, [...frameRoutes, ...routes, notFound], (to) => {
+  startPage(page, [...frameRoutes, ...routes, notFound(!openNotFound)], (to) => {
     const needed = [module.tokenKey]
     if (module.QYPrefix && applicationType() === ClientType.officeMessenger)
       needed.push(messengerKeys(module.QYPrefix).authorizeToken)

@@ -44,9 +44,6 @@ export const isFloat = (text: string) => /^\d*\.?\d{1,2}$/.test(text)
 export const isNumber = (text: string) => /^\d+$/.test(text)
 export const isEMail = (text: string) => /^[\w.-]+@([A-Za-z0-9-]+\.)+[A-Za-z0-9]{2,6}$/.test(text)
 
-/** What may stand in a password; the sign-in fields and the change form keep nothing else. */
-export const passwordText = (text: string) => text.replace(/\W/g, '')
-
 /** An amount with two decimals and a comma between thousands. */
 export function rmoney(amount: number | string) {
   const [whole, decimals] = Number.parseFloat(String(amount)).toFixed(2).split('.')

@@ -1,4 +1,4 @@
-import { screen, startPage } from '../frame/app'
+import { notFound, screen, startPage } from '../frame/app'
 import { isLogin } from '../frame/keys'
 import CheckSystem from './CheckSystem.vue'
 import Login from './Login.vue'
@@ -21,6 +21,7 @@ startPage(
     screen('changeEmail', '修改邮箱', () => import('./ChangeEmail.vue')),
     screen('noticeDetails', '详情', () => import('./NoticeDetails.vue')),
     screen('protocol', '隐私协议', () => import('./Protocol.vue'), open),
+    notFound(false),
   ],
   (to) => !to.meta.authLogin || isLogin('Login_TOKEN') || { name: 'login', query: { redirect: to.fullPath } },
 )

@@ -1,29 +1,44 @@
+import { computed } from 'vue'
 import type { Router } from 'vue-router'
-import { load, toast } from '../frame/flow'
-import { deriveModuleTokens, removeSignIn } from '../frame/signin/session'
+import { toast } from '../frame/flow'
 import { getToken } from '../frame/keys'
+import { useAsked } from '../frame/list/asked'
 import { passport } from '../frame/passport'
+import { useThing } from '../frame/show/thing'
+import { deriveModuleTokens, removeSignIn } from '../frame/signin/session'
 
-/** Tests the stored sign-in; a refused one leads to the sign-in form. */
-export async function testSignIn(router: Router) {
-  const answer = await passport.pwdPost('CommonPassport/IsLogin', { token: String(getToken('Login_TOKEN')) })
-  if (answer && !answer.IsPass) await router.replace({ name: 'login' })
-  return answer && answer.IsPass
+/** The user and the school's modules. A sign-in that has ended leads to the form. */
+export async function loadPrograms(router: Router) {
+  const signedIn = await passport.pwdPost('CommonPassport/IsLogin', { token: String(getToken('Login_TOKEN')) })
+  if (signedIn && signedIn.IsPass) return passport.request('CommonPassport/GetPrograms', {}, 'get')
+  if (signedIn) await router.replace({ name: 'login' })
+  return signedIn && { ...signedIn, ReturnObject: null }
 }
 
-const getPrograms = () => passport.request('CommonPassport/GetPrograms', {}, 'get')
-/** The user and the school's modules. A refusal is not told: the screens then stay as they are. */
-export const loadPrograms = async () => (await load(getPrograms, { wait: false, silent: true }))?.ReturnObject
-
-/** The user's record, after the keys that every page reads were stored from it. */
-export async function loadUser() {
-  const programs = await loadPrograms()
-  deriveModuleTokens(programs)
-  return programs?.User
+/** The same, and the keys that every page reads are stored from it. */
+export async function loadUser(router: Router) {
+  const answer = await loadPrograms(router)
+  if (answer && answer.IsPass) deriveModuleTokens(answer.ReturnObject)
+  return answer
 }
 
-export const loadFavourites = async () =>
-  (await load(() => passport.request('CommonPassport/GetOwnUserProgram', {}, 'get'), { wait: false }))?.ReturnList ?? []
+/** What a screen of tiles needs: the user with the school's modules, and his favourites. */
+export function useTiles(load: () => ReturnType<typeof loadPrograms>) {
+  const programs = useThing(load)
+  const own = useAsked(() => passport.request('CommonPassport/GetOwnUserProgram', {}, 'get'), { wait: false })
+  const reload = async () => void (await Promise.all([programs.reload(), own.reload()]))
+  /** Pupils have fixed tiles. */
+  const needed = () => (programs.thing.value?.User?.IsAssort === false ? [programs] : [programs, own])
+  return {
+    programs: programs.thing,
+    favourites: computed(() => own.answer.value?.ReturnList ?? []),
+    /** Which of them has not come. */
+    missing: computed(() => {
+      const one = needed().find(({ there }) => !there.value)
+      return one && { ...one, reload }
+    }),
+  }
+}
 
 export function signOut(router: Router) {
   removeSignIn()

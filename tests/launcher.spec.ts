@@ -42,7 +42,7 @@ test('the first start asks for the agreement; then one user follows the other', 
   await signIn(page, 'leader', '654321')
   await told(page, '账号或密码错误')
   await expect(page.getByPlaceholder('账号')).toHaveValue('leader')
-  await signIn(page, 'leader', '12 34#56密')
+  await signIn(page, 'leader')
   await atHomeOf(page, 'T101')
   expect(await stored(page, 'ResearchSys_TOKEN')).toBeTruthy()
 
@@ -207,10 +207,10 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await page.getByRole('link', { name: '修改密码' }).click()
   await page.getByPlaceholder('请输入当前登录密码').fill('123456')
   await page.getByPlaceholder('请输入新密码').fill('new #密_pwd1')
-  await page.getByPlaceholder('再次输入新密码').fill('New_pwd1')
+  await page.getByPlaceholder('再次输入新密码').fill('New #密_pwd1')
   await button(page, '确定').click()
   await told(page, '新密码和确认密码不一致')
-  await page.getByPlaceholder('再次输入新密码').fill('new_pwd1')
+  await page.getByPlaceholder('再次输入新密码').fill('new #密_pwd1')
   await button(page, '确定').click()
   await told(page, '修改成功')
 
@@ -223,7 +223,7 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await button(page, '退出').click()
   await signIn(page, 'teacher2')
   await told(page, '账号或密码错误')
-  await signIn(page, 'teacher2', 'new_pwd1')
+  await signIn(page, 'teacher2', 'new #密_pwd1')
   await atHomeOf(page, 'T602')
 })
 
