@@ -62,3 +62,37 @@ test('what others have typed is read as it was typed, and only real markup is ma
     ['https://a.cn', '_blank'],
   ])
 })
+
+test('a notice is written, approved, and found on the home screen by whoever comes back to it', async ({ enter }) => {
+  const page = await enter('admin', 'parts.html#/Home')
+  const title = '关于调整周五放学时间的通知'
+  const latest = page.locator('section').getByRole('button').first()
+  await expect(latest).toContainText('家长会')
+
+  await page.getByRole('button', { name: '发布通告' }).tap()
+  await expect(page.getByRole('button', { name: '通告类型' })).toContainText('家校通知')
+  const send = page.getByRole('button', { name: '提交' })
+  for (const [label, text] of [
+    ['通告标题', title],
+    ['发文部门', '教务处'],
+  ] as const) {
+    await send.tap()
+    await expect(page.getByText(`${label}不能为空`)).toBeVisible()
+    await page.getByLabel(label).fill(text)
+  }
+  await page.getByRole('textbox', { name: '通知内容' }).fill('请家长 <提前十分钟> 到校门口等候。')
+  await send.tap()
+  await page.getByRole('button', { name: '是' }).tap()
+  await expect(latest).toContainText('家长会')
+
+  await page.getByRole('button', { name: '通告审批' }).tap()
+  await page.getByRole('button', { name: title }).tap()
+  await page.getByRole('button', { name: '同意' }).tap()
+  await page.getByRole('button', { name: '是' }).tap()
+  await latest.filter({ hasText: title }).tap()
+  await expect(page.getByRole('article')).toContainText(/请家长 <提前十分钟> 到校门口等候。.*发起人：.*部门：教务处/)
+
+  await page.goBack()
+  await page.getByRole('button', { name: '请假申请' }).tap()
+  await expect(page).toHaveURL(/attend.html#\/applyFor/)
+})
