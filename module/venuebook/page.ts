@@ -1,0 +1,21 @@
+import { openPage, screen } from '../../frame/page'
+import Teacherindex from './Teacherindex.vue'
+
+const records = { rightTitle: '预约记录', redirect: 'applyforRecord' }
+
+openPage({
+  name: 'venuebook',
+  home: () => 'teacherindex',
+  search: true,
+  backHomeWhenFro: true,
+  routes: [
+    screen('teacherindex', '首页', Teacherindex, { top: 'banner', rightTitle: '场馆预约', redirect: 'subscribe' }),
+    screen('teachermore', '更多', () => import('./Teachermore.vue')),
+    screen('subscribe', '场馆预约', () => import('./Subscribe.vue'), { gobackurl: 'teacherindex', ...records }),
+    screen('applyfor', '场馆申请', () => import('./Applyfor.vue'), records),
+    screen('addapplyfor', '场馆申请', () => import('./Addapplyfor.vue'), records),
+    screen('applyforRecord', '预约记录', () => import('./ApplyforRecord.vue'), { gobackurl: 'teacherindex' }),
+    screen('subscribeDetails', '预约详情', () => import('./SubscribeDetails.vue')),
+    screen('message', '消息通知', () => import('./Message.vue')),
+  ],
+})

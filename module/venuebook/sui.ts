@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { VenueBookService } from './service'
+
+export const sui = createSui<VenueBookService>('venuebook')
