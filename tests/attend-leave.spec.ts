@@ -142,11 +142,10 @@ function daysWith(account: string, AmStatus: number, PmStatus: number) {
     .map((day) => formatDate('y-m-d', day.KQStartDate))
 }
 
-test('a missed clock-in is made up for', async ({ enter }) => {
-  const page = await enter('teacher', 'attend.html')
+test('a missed clock-in is made up for', async ({ enter, context }) => {
   const [day] = daysWith('teacher', 4, 1)
-  await page.route(/GetAttendRecordDetail/, (route) => route.abort(), { times: 1 })
-  await page.goto(`attend.html#/cardApply?curTime=${day}`)
+  await context.route(/GetAttendRecordDetail/, (route) => route.abort(), { times: 1 })
+  const page = await enter('teacher', `attend.html#/cardApply?curTime=${day}`)
   await page.getByRole('button', { name: '加载失败，点击重试' }).click()
   await expect(row(page, '补卡时间')).toHaveText([`补卡时间${day} 08:00`])
   await expect(people(page, '审批人')).toHaveText(['宋玉兰'])

@@ -169,7 +169,11 @@ test('what is written waits for the picker, and for its own document alone', asy
   await expect(remark).toHaveValue('')
   await expect(people(page)).toContainText('请选择')
 
+  // A new way in starts anew.
   await page.goto(own)
+  await expect(remark).toHaveValue('')
+  await choose(page, '语文组', '欧阳若曦', '唐嘉怡')
+  await remark.fill('请尽快办理')
   const sent = page.waitForRequest(/UndertakeApproval$/)
   await button(page, '提交').click()
   await succeeds(page)
@@ -177,13 +181,12 @@ test('what is written waits for the picker, and for its own document alone', asy
     UndertakeIdList: [idOf('t509'), idOf('teacher')],
     FollowUpContent: '请尽快办理',
   })
-  await page.goto(own)
-  await expect(remark).toHaveValue('')
 })
 
 test('reports are decided together; without a connection nothing of it is lost', async ({ enter, context }) => {
   const document = at(40)
-  const page = await enter('leader', `gongwen.html#/review?id=${document.Id}`)
+  const page = await enter('leader', `gongwen.html#/fbrDetails?id=${document.Id}`)
+  await button(page, '审核').click()
   const boxes = page.getByRole('article').getByRole('checkbox')
   const all = page.getByRole('checkbox', { name: '全选' })
   await button(page, '同意').click()
@@ -217,7 +220,24 @@ test('reports are decided together; without a connection nothing of it is lost',
   await expect(reason).toHaveValue('数据不全')
   await context.setOffline(false)
 
+  // What was left undecided is gone with its visit, also after a look into a file of the detail.
+  await button(page, '取消').click()
+  await button(page, '返回').click()
+  await page
+    .getByRole('button', { name: /\.pdf$/i })
+    .first()
+    .click()
+  await page.waitForURL(/gwh\.html/)
+  await button(page, '返回').click()
+  await button(page, '审核').click()
+  await expect(boxes.first()).toBeVisible()
+  await expect(boxes.and(page.locator(':checked'))).toHaveCount(0)
+  for (const place of [2, 0]) await boxes.nth(place).check()
+  await button(page, '不同意').click()
+  await expect(reason).toHaveValue('')
+
   // A reason is none for those who agree after all.
+  await reason.fill('数据不全')
   await button(page, '取消').click()
   const sent = page.waitForRequest(/ApprovalUndertake$/)
   await button(page, '同意').click()
