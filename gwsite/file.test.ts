@@ -1,5 +1,10 @@
-import { expect, test } from 'vitest'
-import { askedPath } from './file'
+import { afterEach, expect, test, vi } from 'vitest'
+import { askedPath, readFile } from './file'
+
+afterEach(() => {
+  vi.useRealTimers()
+  vi.unstubAllGlobals()
+})
 
 test.each([
   [`?Id=${encodeURIComponent('UpLoad/公文_2027_15号.pdf')}`, 'UpLoad/公文_2027_15号.pdf'],
@@ -9,3 +14,26 @@ test.each([
   ['?Id=undefined', ''],
   ['', ''],
 ])('%s asks for "%s"', (search, path) => expect(askedPath(search)).toBe(path))
+
+test.each([
+  ['comes slowly is read', 20_000, 'school'],
+  ['no longer comes is given up', 31_000, undefined],
+])('a file that %s', async (_, apart, text) => {
+  vi.useFakeTimers()
+  const parts = ['c2No', 'b29s']
+  vi.stubGlobal('fetch', async (_address: string, { signal }: RequestInit) => {
+    const read = () =>
+      new Promise((come, fail) => {
+        signal!.addEventListener('abort', fail)
+        const part = parts.shift()
+        setTimeout(() => come({ done: !part, value: new TextEncoder().encode(part) }), apart)
+      })
+    return { ok: true, body: { getReader: () => ({ read }) } }
+  })
+  const read = readFile('a.pdf').then(
+    (bytes) => new TextDecoder().decode(bytes),
+    () => undefined,
+  )
+  await vi.advanceTimersByTimeAsync(100_000)
+  expect(await read).toBe(text)
+})

@@ -2,6 +2,7 @@ import { moduleOf } from '../frame/modules'
 import { serviceBase } from '../frame/settings'
 import { IsNullOrEmpty } from '../frame/text'
 
+/** How long nothing more of a file may come, in ms. */
 const timeOut = 30000
 
 /** The stored path that the page's address asks for. */
@@ -23,7 +24,12 @@ function bytesOf(base64: string) {
 /** The file's bytes, none when there is no such file. The service takes this request without any sign-in. */
 export async function readFile(path: string) {
   const stop = new AbortController()
-  const timer = setTimeout(() => stop.abort(), timeOut)
+  let timer: ReturnType<typeof setTimeout> | undefined
+  const wait = () => {
+    clearTimeout(timer)
+    timer = setTimeout(() => stop.abort(), timeOut)
+  }
+  wait()
   try {
     const address = `${serviceBase(moduleOf('gongwen').port)}/Sponsor/ReadFileToByte`
     const response = await fetch(`${address}?filepath=${encodeURIComponent(path)}`, {
@@ -31,7 +37,14 @@ export async function readFile(path: string) {
       signal: stop.signal,
     })
     if (!response.ok) throw new Error(String(response.status))
-    return bytesOf(await response.text())
+    const reader = response.body!.getReader()
+    const decoder = new TextDecoder()
+    let text = ''
+    for (let part = await reader.read(); !part.done; part = await reader.read()) {
+      text += decoder.decode(part.value, { stream: true })
+      wait()
+    }
+    return bytesOf(text)
   } finally {
     clearTimeout(timer)
   }

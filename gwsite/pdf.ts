@@ -2,6 +2,7 @@ import {
   getDocument,
   GlobalWorkerOptions,
   InvalidPDFException,
+  PasswordResponses,
   VerbosityLevel,
   version,
 } from 'pdfjs-dist/legacy/build/pdf.mjs'
@@ -15,9 +16,10 @@ const folder = (name: string) => new URL(`${beside}${name}/`, document.baseURI).
 const copies = 'structuredClone' in globalThis
 if (!copies) globalThis.structuredClone = <T>(value: T) => ({ ...value })
 
-export const openPdf = (data: Uint8Array) => {
+/** A file with a password asks for it until it is right. */
+export function openPdf(data: Uint8Array, askPassword: (wasWrong: boolean) => Promise<string>) {
   GlobalWorkerOptions.workerPort ??= new Worker()
-  return getDocument({
+  const opening = getDocument({
     data,
     cMapUrl: folder('cmaps'),
     standardFontDataUrl: folder('standard_fonts'),
@@ -27,7 +29,10 @@ export const openPdf = (data: Uint8Array) => {
     verbosity: VerbosityLevel.ERRORS,
     // The plain copy above will do for pixels, not for the bitmaps that come with this.
     isOffscreenCanvasSupported: copies,
-  }).promise
+  })
+  opening.onPassword = async (use: (password: string) => void, reason: number) =>
+    use(await askPassword(reason === PasswordResponses.INCORRECT_PASSWORD))
+  return opening.promise
 }
 
-export const isNoPdf = (error: unknown) => error instanceof InvalidPDFException
+export const isDamaged = (error: unknown) => error instanceof InvalidPDFException

@@ -78,10 +78,28 @@ test('links of the older form and phones from before 2022 open files too', async
   await expect.poll(() => isWritten(page, 1)).toBe(true)
 })
 
+test('a file with a password asks for it, and one that comes slowly can be left', async ({ page, school }) => {
+  await page.goto(`${school}/${addressOf(attachment.secret)}`)
+  const answer = async (password: string) => {
+    await page.getByPlaceholder('请输入密码').fill(password)
+    await page.getByRole('button', { name: '确定' }).click()
+  }
+  await answer('654321')
+  await expect(page.getByText('密码错误')).toBeVisible()
+  await answer('123456')
+  await expect.poll(() => isWritten(page, 1)).toBe(true)
+
+  await page.route(/ReadFileToByte/, () => {})
+  await page.reload()
+  await expect(page.getByText('加载中...')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.waitForURL('about:blank')
+})
+
 for (const [what, address, text] of [
   ['that is missing', addressOf(attachment.missing), '文件不存在'],
   ['without a name', 'gwsite/gwh.html', '文件不存在'],
-  ['that is none', addressOf(attachment.broken), '只有pdf文件支持在线预览'],
+  ['that is damaged', addressOf(attachment.broken), '文件已损坏，无法预览'],
   ['out of reach', addressOf(attachment.notice), '附件加载失败，请重试'],
 ] as const)
   test(`a file ${what} is told, and leads back`, async ({ enter }) => {

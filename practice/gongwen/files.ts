@@ -37,11 +37,14 @@ export const attachment = {
   fortyPages: `${folder}/17/学校管理制度汇编.pdf`,
   noPdf: `${folder}/18/开学安全检查表.docx`,
   broken: `${folder}/19/会议回执（传输中断）.pdf`,
+  /** Opens with the password 123456. */
+  secret: `${folder}/19/学业水平调研试卷（开考前保密）.pdf`,
   missing: `${folder}/20/已撤回的附件.pdf`,
 }
 
 const contents: Record<string, () => Uint8Array> = {
   [attachment.notice]: () => readFileSync(join(import.meta.dirname, 'notice.pdf')),
+  [attachment.secret]: () => readFileSync(join(import.meta.dirname, 'secret.pdf')),
   [attachment.underscores]: () => makePdf([safety]),
   [attachment.fortyPages]: () => makePdf(chapters.map(chapter)),
   [attachment.broken]: () => Buffer.from('<html>504 Gateway Time-out</html>'),
