@@ -7,6 +7,8 @@ export interface ListSettings<Row> {
   tabs?: readonly string[]
   /** The first answer holds all rows. */
   whole?: boolean
+  /** The screen changes the rows: they aren't asked for afresh when the user comes back. */
+  edited?: boolean
   /** What else the rows depend on, such as a filter: when it changes, they vanish and are asked for anew. */
   question?: unknown
   /** Text of the wait overlay over a first page; without it the list shows by itself that it loads. */
