@@ -60,6 +60,7 @@ declare module 'vue' {
     IPhPlus: typeof import('~icons/ph/plus')['default']
     IPhPlusCircle: typeof import('~icons/ph/plus-circle')['default']
     IPhPlusCircleFill: typeof import('~icons/ph/plus-circle-fill')['default']
+    IPhQrCode: typeof import('~icons/ph/qr-code')['default']
     IPhScan: typeof import('~icons/ph/scan')['default']
     IPhSignature: typeof import('~icons/ph/signature')['default']
     IPhStamp: typeof import('~icons/ph/stamp')['default']

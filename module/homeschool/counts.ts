@@ -1,0 +1,13 @@
+import { computed, watch } from 'vue'
+import { toast } from '../../frame/flow'
+import { useThing } from '../../frame/show/thing'
+import { sui } from './sui'
+
+/** What is new for the user; nothing is until the answer has come. */
+export function useCounts() {
+  const { thing, refused } = useThing(() => sui.request('HomeStudent/GetMyMessageCount', {}, 'get'), {
+    wait: '请稍候...',
+  })
+  watch(refused, toast)
+  return computed(() => thing.value ?? { ActivityCount: 0, VolunteerCount: 0, AdvisoryCount: 0 })
+}

@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { HomeSchoolService } from './service'
+
+export const sui = createSui<HomeSchoolService>('homeschool')
