@@ -6,6 +6,7 @@ import IconsResolver from 'unplugin-icons/resolver'
 import Components from 'unplugin-vue-components/vite'
 import * as kit from 'vant'
 import { defineConfig, type Plugin } from 'vite'
+import { componentNames, folders } from './tools/components.ts'
 import { pages } from './tools/pages.ts'
 import { pdfFiles } from './tools/pdf.ts'
 
@@ -31,10 +32,10 @@ export default defineConfig(({ mode }) => ({
     kitIcons,
     pdfFiles(),
     vue(),
+    componentNames(),
     Components({
-      dirs: ['home', 'list', 'form', 'show', 'notices', 'events'].map((room) => `frame/${room}`),
-      // Only this mode has every page; the other would leave out what practice pages alone use.
-      dts: mode === 'practice' && 'frame/components.d.ts',
+      dirs: folders,
+      dts: false,
       resolvers: [kitResolver, IconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
     }),
     Icons({ compiler: 'vue3', scale: 1 }),
