@@ -30,7 +30,7 @@ export const numeral = wordOf(['?', ...'一二三四五六七八九十', '十一
 
 /** How far a request has come, by its code. */
 export const recordStates: Record<number, State> = {
-  1: ['审核中', 'late'],
+  1: ['审核中'],
   2: ['同意', 'good'],
   3: ['不同意', 'bad'],
 }

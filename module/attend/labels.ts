@@ -39,7 +39,7 @@ const makeUpPositions: Record<number, string> = { 4: '年级组长', 5: '学科�
 export const getMakeUpPosition = (level: number) => makeUpPositions[level] ?? getUserPosition(level)
 
 const destroyStates: Record<number, State> = {
-  2: ['销假审核中', 'late'],
+  2: ['销假审核中'],
   3: ['销假通过', 'good'],
   4: ['销假不通过', 'bad'],
 }
