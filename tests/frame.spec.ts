@@ -306,6 +306,7 @@ test('a draft lives as long as its form needs it', async ({ enter }) => {
     await page.getByRole('button', { name: '是' }).click()
   }
 
+  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
   await open('plain')
   await theme.fill('读书节')
   await page.getByLabel('日期').fill('')
