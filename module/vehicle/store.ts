@@ -1,0 +1,19 @@
+import { createDraft } from '../../frame/draft'
+import type { PickedUser } from '../../frame/people'
+
+const ride = () => ({ Destination: '', DepartureTime: '', ReMark: '', riders: [] as PickedUser[] })
+
+/** Seats in a trip that somebody else has booked. */
+export const joining = createDraft(ride)
+
+/** A vehicle for a trip of one's own. */
+export const booking = createDraft(() => ({
+  ...ride(),
+  DeparturePlace: '',
+  StayingTime: '',
+  IsReturn: false,
+  FilePath: [] as string[],
+}))
+
+export const ridersOf = ({ riders }: ReturnType<typeof ride>) =>
+  riders.map(({ UserId, UserName }) => ({ UserId, UserName }))
