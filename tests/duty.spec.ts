@@ -1,0 +1,195 @@
+import type { Page } from '@playwright/test'
+import { moment, setClock } from '../practice/school/core'
+import { expect, test } from './school'
+import { chooseOnWheel } from './wheel'
+
+const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name })
+const told = (page: Page) => page.getByRole('alert')
+const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
+const period = (page: Page, name: string) => page.locator('section').filter({ hasText: name })
+const photo = { name: '校门口.png', mimeType: 'image/png', buffer: Buffer.from('89504e470d0a1a0a', 'hex') }
+
+async function scan(page: Page, code: string) {
+  page.once('dialog', (dialog) => dialog.accept(code))
+  await button(page, '扫码签到').click()
+}
+
+test('a teacher signs in by the code, and out together with a report', async ({ enter, page }) => {
+  setClock(moment(0, '07:15'))
+  await enter('teacher', 'duty.html')
+  const early = period(page, '早护学')
+  await expect(early).toContainText('未签')
+  await scan(page, '')
+  await expect(told(page)).toHaveText('扫描数据不能为空')
+  await scan(page, '食堂菜单')
+  await expect(told(page)).toContainText('请扫描值班二维码')
+  await scan(page, '值班')
+  await expect(page.getByText('恭喜您，签到成功！')).toBeVisible()
+  await expect(early).toContainText('07:15 准时')
+
+  setClock(moment(0, '08:15'))
+  const code = '值班 a+b=c%&d #1'
+  await scan(page, code)
+  await page.getByPlaceholder('说点什么').fill('护学顺利结束')
+  await page.locator('input[type=file]').setInputFiles(photo)
+  await page.locator('input[type=file]').setInputFiles(photo)
+  await button(page, '删除照片1').click()
+  const sent = page.waitForRequest('**/EditDutySign')
+  await button(page, '提交').click()
+  expect((await sent).postDataJSON()).toMatchObject({ EncoderData: code, ImgList: ['UpLoad/2.png'], DelImgList: [] })
+  await expect(page.getByText('恭喜您，签到成功！')).toBeVisible()
+  await expect(early).toContainText('07:15 准时08:15 准时')
+
+  await tab(page, '报告记录').click()
+  await expect(card(page, '护学顺利结束').getByRole('img')).toHaveCount(1)
+})
+
+test('an officer says a word to somebody who is late, who reads it', async ({ enter, page }) => {
+  setClock(moment(0, '07:30'))
+  await enter('admin', 'duty.html')
+  await expect(page.getByText('早护学')).toBeVisible()
+  await button(page, '签到名单').click()
+  const late = period(page, '07:20').getByRole('listitem').filter({ hasText: '唐嘉怡' })
+  await expect(late).toContainText('未签到')
+  await expect(period(page, '11:40')).toContainText('-未到考勤时间')
+  await expect(period(page, '11:40').getByRole('button')).toHaveCount(0)
+  await late.getByRole('button').click()
+  await button(page, '关闭').click()
+  await expect(told(page)).toHaveText('请选择要反馈的内容')
+  await late.getByRole('button').click()
+  await button(page, '尚未到岗,请准时到岗！').click()
+  await expect(late).toContainText('已反馈')
+
+  await enter('teacher', 'duty.html')
+  await expect(tab(page, '行政消息')).toContainText('2')
+  await tab(page, '行政消息').click()
+  await expect(page.getByRole('article').first()).toContainText('尚未到岗,请准时到岗！')
+  await tab(page, '值班表').click()
+  await expect(tab(page, '行政消息')).toHaveText('行政消息')
+})
+
+test('an officer reports once, and is answered', async ({ enter, page }) => {
+  await enter('admin', 'duty.html#/signlist')
+  await button(page, '填写报告').click()
+  await button(page, '提交').click()
+  await expect(told(page)).toHaveText('请输入内容')
+  await page.getByPlaceholder('说点什么').fill('各岗位教师全部到岗')
+  await button(page, '提交').click()
+  await expect(told(page)).toHaveText('至少上传一张图片')
+  await page.locator('input[type=file]').setInputFiles(photo)
+  await expect(button(page, '删除照片1')).toBeVisible()
+  await button(page, '提交').click()
+  await button(page, '是').click()
+  await expect(card(page, '各岗位教师全部到岗')).toBeVisible()
+  await button(page, '返回').click()
+  await button(page, '填写报告').click()
+  await expect(page.getByText('当前值班已提交过值班报告，请到报告记录查看')).toBeVisible()
+
+  await enter('leader', 'duty.html')
+  await tab(page, '值班报告').click()
+  const report = card(page, '各岗位教师全部到岗')
+  await report.getByRole('button', { name: '回复' }).click()
+  await page.getByPlaceholder('请输入回复内容').fill('收到，辛苦了')
+  await button(page, '发送').click()
+  await expect(report).toContainText('陈国栋：收到，辛苦了')
+  await expect(report.getByRole('button')).toHaveCount(0)
+
+  await enter('admin', 'duty.html#/writerreportrecord')
+  await expect(report).toContainText('收到，辛苦了')
+})
+
+test('a colleague takes over once that is agreed', async ({ enter, page }) => {
+  await enter('teacher', 'duty.html')
+  await tab(page, '代班申请').click()
+  await page.getByRole('button', { name: '申请时间' }).click()
+  await chooseOnWheel(page, `${new Date().getFullYear() + 1}年`, '01月', '05日')
+  await button(page, '提交').click()
+  await expect(told(page)).toHaveText('开始时间不能大于结束时间')
+  await page.reload()
+
+  const substitute = page.getByRole('button', { name: '选择代班老师' })
+  await substitute.click()
+  await chooseOnWheel(page, '田晓东')
+  await button(page, '提交').click()
+  await expect(told(page)).toHaveText('请输入代班事由')
+  await page.getByPlaceholder('请填写代班事由').fill('外出培训')
+  await button(page, '提交').click()
+  await button(page, '是').click()
+  await expect(told(page)).toHaveText('田晓东老师在代班期间也有值班')
+  await substitute.click()
+  await chooseOnWheel(page, '许文静')
+  await button(page, '提交').click()
+  await button(page, '是').click()
+  await expect(card(page, '外出培训')).toContainText('待审批')
+
+  await enter('section', 'duty.html')
+  await tab(page, '代班审批').click()
+  await button(page, '同意').click()
+  await expect(told(page)).toHaveText('请选择需要审批数据')
+  await page.getByRole('checkbox', { name: '外出培训' }).check()
+  await button(page, '同意').click()
+  await button(page, '是').click()
+  await expect(card(page, '外出培训')).toContainText('已同意')
+  await button(page, '返回').click()
+  await expect(card(page, '田晓东')).toBeVisible()
+  await expect(card(page, '外出培训')).toBeHidden()
+
+  await enter('head', 'duty.html')
+  await expect(period(page, '早护学')).toContainText('我')
+  await expect(page.getByRole('img', { name: '有新消息' })).toBeVisible()
+  await page.getByRole('button', { name: '代班消息' }).click()
+  await expect(card(page, '外出培训')).toContainText('申请人：唐嘉怡')
+  await button(page, '返回').click()
+  await expect(page.getByRole('img', { name: '有新消息' })).toBeHidden()
+  await enter('teacher', 'duty.html')
+  await expect(page.getByText('当日暂无值班信息')).toBeVisible()
+})
+
+test('months and weeks turn to their days', async ({ enter, page }) => {
+  await enter('admin', 'duty.html')
+  const chosen = page.locator('.month [aria-pressed=true]')
+  const title = page.getByRole('button', { name: /年\d+月/ })
+  const present = await title.textContent()
+  await page.route('**/GetDutyDateList*', (route) => route.abort(), { times: 1 })
+  await button(page, '下个月').click()
+  await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await expect(title).toHaveText(present!)
+  await expect(chosen).toHaveCount(1)
+  await button(page, '下个月').click()
+  await expect(title).not.toHaveText(present!)
+  await page.locator('.month').getByRole('button', { name: '休息' }).first().click()
+  await expect(page.getByText('暂无值班数据')).toBeVisible()
+  const day = await chosen.textContent()
+
+  await page.getByRole('link', { name: '值班安排' }).click()
+  await page.getByRole('button', { name: /年.+月/ }).click()
+  // The present month opens at its present week.
+  await button(page, new Date().getMonth() === 1 ? '三月' : '二月').click()
+  await expect(page.getByText('第一周')).toBeVisible()
+  await button(page, '上一页').click()
+  await expect(told(page)).toHaveText('已经是本月的第一周')
+  for (const week of ['二', '三', '四']) {
+    await button(page, '下一页').click()
+    await expect(page.getByText(`第${week}周`)).toBeVisible()
+  }
+  await button(page, /^周三/).click()
+  await expect(period(page, '早护学')).toContainText('(行政人员)')
+  await button(page, '返回').click()
+  await expect(chosen).toHaveText(day!)
+})
+
+test('who teaches and directs has both bars, where neither is hidden', async ({ enter, page }) => {
+  await enter('section', 'duty.html')
+  const bars = page.getByRole('tablist')
+  for (const [route, names] of [
+    ['dutycasereport', ['教师', '行政']],
+    ['approvedaiban', ['教师']],
+    ['reportrecord', ['行政']],
+    ['daibanmsg', []],
+  ] as const) {
+    await page.goto(`/duty.html#/${route}`)
+    await expect(bars).toHaveCount(names.length)
+    for (const name of names) await expect(page.getByRole('tablist', { name })).toBeVisible()
+  }
+})
