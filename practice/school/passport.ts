@@ -97,7 +97,8 @@ const toDos = (who: Person): ToDoRow[] =>
       (folderOf(page)?.todos?.[who.account] ?? []).map(([daysAgo, screen, Description], i) => ({
         Id: `${page}-${i}`,
         LinkUrl: `${page}.html#/${screen}`,
-        BusinessSystem: tile.text,
+        // Messages name this one in full.
+        BusinessSystem: tile.text === '午餐' ? '午餐系统' : tile.text,
         CreateTime: moment(-daysAgo, `${17 - (Description.length % 9)}:${10 + ((i * 7) % 50)}`),
         Description,
       })),
