@@ -2,8 +2,9 @@
 export interface UserRow {
   UserId: string | number
   UserName: string
-  Depart: string | number
-  DepartName: string
+  /** People without a department have none of both. */
+  Depart: string | number | null
+  DepartName: string | null
   /** Position code. */
   Administrative: number
 }

@@ -238,6 +238,8 @@ test('people are chosen by department, by search and within limits', async ({ en
   // A search shows its first hits at once; who was ticked before stays chosen.
   await page.getByPlaceholder('搜索').fill('若')
   await expect(page.getByRole('button', { name: '语文组(0人)' })).toBeVisible()
+  await page.getByPlaceholder('搜索').fill('月红')
+  await expect(tick('邱月红')).toBeInViewport({ ratio: 1 })
   await page.getByPlaceholder('搜索').fill('晓燕')
   await tick('吴晓燕').click()
   await confirm.click()

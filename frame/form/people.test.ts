@@ -122,6 +122,8 @@ test('a search keeps departments without a hit, and the chosen people come out i
     'B组0',
     'C组1',
   ])
+  const alone = { ...person(7, ''), Depart: null, DepartName: null }
+  expect(departments([alone], [])[0]!.name).toBe('未分组')
   expect(pickedUsers(people, ['5', '99', '1'])).toEqual([
     { UserId: 5, UserName: '教师5', Level: 5 },
     { UserId: 1, UserName: '教师1', Level: 1 },

@@ -1,4 +1,5 @@
 import type { PickedUser, UserRow } from '../people'
+import { IsNullOrEmpty } from '../text'
 
 // The rules of choosing people, without a screen. Ids are compared by their texts.
 
@@ -28,8 +29,9 @@ export interface Department {
 export function departments(people: UserRow[], chosen: string[], search = '', hidden = hideChosen): Department[] {
   const found = new Map<string, Department>()
   for (const person of people) {
-    const id = String(person.Depart)
-    const department = found.get(id) ?? { id, name: person.DepartName, people: [] }
+    const id = IsNullOrEmpty(person.Depart) ? '' : String(person.Depart)
+    const name = IsNullOrEmpty(person.DepartName) ? '未分组' : person.DepartName
+    const department = found.get(id) ?? { id, name, people: [] }
     found.set(id, department)
     if (person.UserName.includes(search) && !hidden(idOf(person), chosen, Boolean(search)))
       department.people.push(person)
