@@ -87,8 +87,10 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
   } finally {
     clearTimeout(timer)
   }
-  await whileOnShow(asker)
-  if (!answer && !quiet) toast(connectionText)
+  const late = whileOnShow(asker)
+  await late
+  // By now it is old news, and the screen asks afresh.
+  if (!answer && !quiet && !late) toast(connectionText)
   if (answer && Array.isArray(answer.ReturnObject))
     answer.ReturnList ??= answer.ReturnObject as typeof answer.ReturnList
   return answer

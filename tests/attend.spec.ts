@@ -187,6 +187,8 @@ test('a rule is set with its place on the map, and the clock follows it', async 
   await expect(page.getByLabel('上班打卡时效')).toHaveValue('20')
   await row('添加办公地点').tap()
   await expect(page.locator('main svg text').first()).toBeVisible()
+  // A screen that has just opened takes no taps.
+  await page.waitForTimeout(300)
   await page.touchscreen.tap(185, 280)
   await row('青溪公园').tap()
   await expect(row('青溪公园')).toContainText('滨河路9号')

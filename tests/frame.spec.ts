@@ -221,6 +221,7 @@ test('a phone of any width and a desktop window show the same column', async ({ 
   await store(page, Object.fromEntries(moduleCatalog.map(({ tokenKey }) => [tokenKey, 'token'])))
   await ball(page).click()
   const thirteenth = page.getByRole('button', { name: '场馆预约' })
+  await page.getByRole('button', { name: '校本课程' }).hover()
   const { x, y } = (await page.getByRole('button', { name: '校本课程' }).boundingBox())!
   await expect(thirteenth).not.toBeInViewport()
   await page.mouse.move(x, y)
