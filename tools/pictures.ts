@@ -107,6 +107,24 @@ const home: Record<string, Tile> = {
   others: ['office', 'dots-three-circle'],
 }
 
+/** Logos of the practice school's clubs. */
+const clubs: Record<string, Tile> = {
+  choir: ['life', 'music-notes'],
+  robot: ['teaching', 'robot'],
+  basketball: ['life', 'basketball'],
+  painting: ['things', 'paint-brush'],
+  drama: ['office', 'mask-happy'],
+  football: ['things', 'soccer-ball'],
+  calligraphy: ['office', 'pen-nib'],
+  science: ['teaching', 'flask'],
+  press: ['teaching', 'camera'],
+  code: ['office', 'code'],
+  paper: ['life', 'scissors'],
+  stars: ['office', 'planet'],
+  garden: ['things', 'plant'],
+  chess: ['things', 'crown'],
+}
+
 /** Icons that the kit asks for by itself, by its own names. Screens use `<i-ph-name />`. */
 const kit: Record<string, string> = {
   arrow: 'caret-right',
@@ -204,4 +222,5 @@ ${rules.join('')}`
 
 draw('img/module', modules)
 draw('img/home', home)
+draw('practice/school/pictures/club', clubs)
 writeFileSync(join(root, 'frame/kit-icons.css'), kitStyle())

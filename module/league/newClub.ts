@@ -1,0 +1,17 @@
+import { htmlEncode } from '../../frame/text'
+import type { SentClub } from './service'
+import type { ClubDraft } from './store'
+
+/** A new club as the service takes it: a record in a text, and the logo beside it when there is one. */
+export const sentClub = ({ name, type, tutors, slots, about, logo }: ClubDraft, own: Partial<SentClub>) => ({
+  obj: JSON.stringify({
+    LeagueName: name,
+    TutorUserId: tutors[0],
+    TutorUserId2: tutors[1],
+    LeagueTypeId: type,
+    Content: htmlEncode(about),
+    LeagudDateList: slots,
+    ...own,
+  } satisfies SentClub),
+  ...(logo && { UpLoadFile: logo }),
+})

@@ -1,0 +1,27 @@
+import type { Rows } from '../../frame/answer'
+import type { UserRow } from '../../frame/people'
+import type { Id } from './service'
+import { sui } from './sui'
+
+/** Pupils with their classes as departments; of all classes when none is named. */
+export async function pupilsOf(fields: {
+  teachClassIds: string
+  leagueId: Id
+  isIncludeSelf?: boolean
+}): Rows<UserRow> {
+  const answer = await sui.request('LeagueTeacher/GetStudentList', { searKey: '', ...fields }, 'get')
+  const rows =
+    answer &&
+    answer.ReturnList?.flatMap(({ GradeName, ClassName, UserList }) => {
+      const DepartName = GradeName + ClassName
+      return UserList.map(({ Id, UserName }) => ({
+        UserId: Id,
+        UserName,
+        UserCode: '',
+        Depart: DepartName,
+        DepartName,
+        Administrative: 0,
+      }))
+    })
+  return answer && { ...answer, ReturnList: rows || [] }
+}

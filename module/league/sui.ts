@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { LeagueService } from './service'
+
+export const sui = createSui<LeagueService>('league')

@@ -1,0 +1,391 @@
+import type { Page } from '@playwright/test'
+import { addDays, formatDate } from '../frame/date'
+import { expect, test } from './school'
+import { chooseOnWheel } from './wheel'
+
+const row = (page: Page, label: string | RegExp) => page.locator('.van-cell').filter({ hasText: label })
+const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
+const told = (page: Page) => page.getByRole('alert')
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const back = (page: Page) => tap(page, '返回')
+
+/** Taps a button whose write asks first, and says yes; a success may lead to another screen. */
+async function send(page: Page, name: string, answer: string, next = '') {
+  await tap(page, name)
+  await tap(page, '是')
+  await expect(told(page)).toHaveText(answer)
+  await expect(page).toHaveURL(new RegExp(next))
+}
+
+/** Turns the next answer of a path into a refusal. */
+const refuseOnce = (page: Page, path: string, Desc: string) =>
+  page.route(`**/${path}*`, (route) => route.fulfill({ json: { IsPass: false, Desc } }), { times: 1 })
+
+test('a tutor opens a club, and it takes members once it has been given a place', async ({ enter }) => {
+  const page = await enter('teacher', 'league.html')
+  await tap(page, '开设社团')
+  const submit = page.getByRole('button', { name: '提交' })
+  await submit.click()
+  await expect(told(page)).toHaveText('请输入社团名称')
+  await page.getByPlaceholder('输入社团名称').fill('校园茶艺社')
+  await submit.click()
+  await expect(told(page)).toHaveText('请选择辅导老师')
+  await row(page, '社团类型').click()
+  await chooseOnWheel(page, '生活实践')
+
+  // Nobody is tutor twice.
+  await row(page, '辅导教师').first().click()
+  await chooseOnWheel(page, '唐嘉怡')
+  await row(page, '辅导教师').last().click()
+  await expect(page.getByRole('dialog').getByRole('button', { name: '唐嘉怡' })).toHaveCount(0)
+  await chooseOnWheel(page, '许文静')
+
+  await page.getByText('新增活动时间').click()
+  await chooseOnWheel(page, '周一', '08', '00', '-', '09', '00')
+  await page.getByText('新增活动时间').click()
+  await chooseOnWheel(page, '周一', '08', '30', '-', '09', '30')
+  await expect(told(page)).toHaveText('已包含该时间段范围')
+  await chooseOnWheel(page, '周二', '08', '30', '-', '09', '30')
+  await submit.click()
+  await expect(told(page)).toHaveText('请选择活动场地')
+  await row(page, '分配场地').click()
+  await chooseOnWheel(page, '科学实验室')
+  await page.getByPlaceholder('社团规模').fill('5.5')
+  await submit.click()
+  await expect(told(page)).toHaveText('社团规模必须是整数')
+  await page.getByPlaceholder('社团规模').fill('20')
+  await page.getByRole('textbox', { name: '社团介绍' }).fill('一杯茶，一页书。')
+
+  await refuseOnce(page, 'AddSudentLeague', '本学期开设社团已截止')
+  await send(page, '提交', '本学期开设社团已截止')
+  await expect(page.getByText('每周二 08:30-09:30')).toBeVisible()
+  await send(page, '提交', '提交成功', 'index$')
+
+  await enter('admin', 'league.html')
+  await tap(page, '社团审批')
+  await page.getByText('校园茶艺社').click()
+  await expect(card(page, '校园茶艺社')).toContainText('唐嘉怡、许文静')
+  await expect(page.getByText('一杯茶，一页书。')).toBeVisible()
+  await tap(page, '同意')
+  await expect(told(page)).toHaveText('请选择活动地点')
+  await row(page, '分配场地').click()
+  await chooseOnWheel(page, '创客教室')
+  await tap(page, '同意')
+  await expect(told(page)).toHaveText('请填写社团规模')
+  await page.getByPlaceholder('请填写人数').fill('30')
+  await send(page, '同意', '操作成功')
+  await expect(page.getByText('汉服与礼仪社')).toBeVisible()
+  await expect(page.getByText('校园茶艺社')).toBeHidden()
+  await tap(page, '审批记录')
+  await expect(card(page, '校园茶艺社')).toContainText('审核通过')
+
+  await page.goto('league.html#/index')
+  await tap(page, '社团状态')
+  await page.getByRole('searchbox').fill('茶艺')
+  await page.getByRole('searchbox').press('Enter')
+  await expect(page.getByRole('main').getByRole('heading')).toHaveText(['生活实践'])
+  await page.getByRole('button', { name: '招募 校园茶艺社' }).click()
+  await expect(page.getByText('0/30')).toBeVisible()
+  await expect(page.getByRole('main').getByText('创客教室')).toBeVisible()
+  await expect(page.getByText('每周一08:00-09:00')).toBeVisible()
+
+  await enter('teacher', 'league.html#/myLeague')
+  await page.getByRole('tab', { name: '校园茶艺社' }).click()
+  await expect(page.getByText('暂无成员')).toBeVisible()
+  await tap(page, '定向招募')
+  await expect(row(page, '校园茶艺社')).toBeVisible()
+})
+
+test('a pupil registers a club with friends, and sees how it was decided', async ({ enter }) => {
+  const page = await enter('student', 'league.html')
+  await tap(page, '社团注册')
+  const name = page.getByPlaceholder('请输入社团名称')
+  await name.pressSequentially('星空下的小小诗人俱乐部')
+  await expect(name).toHaveValue('星空下的小小诗人俱乐')
+  await row(page, '社团类型').click()
+  await chooseOnWheel(page, '人文')
+  await row(page, '辅导教师').first().click()
+  await chooseOnWheel(page, '唐嘉怡')
+  await row(page, '辅导教师').last().click()
+  await chooseOnWheel(page, '韩雪')
+  await page.getByText('新增活动时间').click()
+  await chooseOnWheel(page, '周五', '16', '10', '-', '16', '50')
+
+  await tap(page, '添加核心成员')
+  await tap(page, '确定')
+  await expect(told(page)).toHaveText('最少选择一个成员')
+  await page.getByRole('button', { name: /一年级\(2\)班/, expanded: false }).click()
+  const friends = ['王梓涵', '谢博文', '唐静姝', '韩子睿']
+  for (const friend of friends) await page.getByRole('checkbox', { name: friend }).click()
+  await page.getByRole('checkbox', { name: '冯欣妍' }).click()
+  await expect(told(page)).toHaveText('最多只能添加四个核心成员')
+  await tap(page, '确定')
+  for (const kept of [...friends, '韩雪', '每周五 16:10-16:50'])
+    await expect(page.getByText(kept).first()).toBeVisible()
+  await send(page, '提交', '提交成功', 'index')
+
+  await enter('admin', 'league.html#/approval')
+  await page.getByText('星空下的小小诗人').click()
+  await expect(page.getByRole('listitem').filter({ hasText: '李子轩' })).toContainText('社长')
+  await expect(page.getByRole('listitem').filter({ hasText: '谢博文' })).toContainText('管理')
+  await send(page, '不同意', '操作成功', 'approval')
+
+  await enter('student', 'league.html#/assnReg')
+  await tap(page, '注册记录')
+  await expect(card(page, '星空下的小小诗人')).toContainText('审核不通过')
+})
+
+test('a pupil asks to join a club, is let in by its tutor and leaves it again', async ({ enter }) => {
+  const page = await enter('student', 'league.html')
+  await tap(page, '所有社团')
+  const club = page.getByRole('button', { name: '招募 小剧场戏剧社' })
+  await club.click()
+  await expect(card(page, '小剧场戏剧社')).toContainText('15/30')
+  await refuseOnce(page, 'ApplyJoin', '每人最多参加三个社团')
+  await send(page, '申请加入', '每人最多参加三个社团')
+  await send(page, '申请加入', '申请成功', 'index')
+  await tap(page, '所有社团')
+  await club.click()
+  await tap(page, '审核中')
+  await expect(told(page)).toHaveText('已申请当前社团(审核中)')
+
+  await enter('teacher', 'league.html')
+  await tap(page, '我的社团')
+  await expect(page.locator('.van-badge')).toHaveText('4')
+  await tap(page, '成员审批')
+  await expect(page.getByRole('button', { name: '同意' })).toBeHidden()
+  await page.getByRole('checkbox', { name: /李子轩/ }).check()
+  await send(page, '同意', '成功')
+  await tap(page, '我的社团')
+  await expect(page.locator('.van-badge')).toHaveText('3')
+
+  await enter('student', 'league.html')
+  await tap(page, '我的社团')
+  await page.getByRole('tab', { name: '小剧场戏剧社' }).click()
+  await expect(card(page, '小剧场戏剧社')).toContainText('16/30')
+  await send(page, '退出该团', '退出成功')
+  await expect(page.getByRole('tab')).toHaveText(['青木机器人社'])
+
+  await enter('teacher', 'league.html#/memberManage')
+  await tap(page, '退团记录')
+  await expect(card(page, '李子轩')).toContainText(formatDate('y年m月d日', new Date()))
+})
+
+test('a tutor invites pupils class by class; one accepts', async ({ enter }) => {
+  const page = await enter('teacher', 'league.html#/myLeague')
+  await tap(page, '定向招募')
+  await row(page, '选中的班级').click()
+  await expect(told(page)).toHaveText('请先选择年级')
+  await row(page, '选中的年级').click()
+  await tap(page, '确定')
+  await expect(told(page)).toHaveText('请选择年级')
+  await page.getByText('一年级').click()
+  await tap(page, '确定')
+  await row(page, '选中的班级').click()
+  await page.getByText('一年级(1)班').click()
+  await tap(page, '确定')
+  await expect(row(page, '选中的年级')).toContainText('一年级')
+  await tap(page, '提交')
+  await expect(told(page)).toHaveText('请先选择成员')
+  await tap(page, '添加选中的学生')
+  await page.getByRole('button', { name: /一年级\(1\)班/, expanded: false }).click()
+  // The president of this club is in that class too, and needs no invitation.
+  await expect(page.getByRole('checkbox', { name: '沈雨彤' })).toHaveCount(0)
+  await page.getByRole('checkbox', { name: '李子轩' }).click()
+  await tap(page, '确定')
+  await send(page, '提交', '招募信息提交成功')
+  await tap(page, '定向招募')
+  await expect(page.getByText('李子轩')).toBeHidden()
+  await tap(page, '招募记录')
+  await expect(card(page, '李子轩')).toContainText('待同意')
+
+  await enter('student', 'league.html#/allAssociations')
+  await page.getByRole('button', { name: '邀请消息 有新消息' }).click()
+  await page.getByRole('checkbox', { name: /小剧场戏剧社/ }).check()
+  await send(page, '接受', '操作成功')
+  await expect(card(page, '小剧场戏剧社')).toContainText('已同意')
+  await expect(card(page, '春天合唱团')).toContainText('审核中')
+  await back(page)
+  await expect(card(page, '春天合唱团')).toBeVisible()
+  await expect(card(page, '小剧场戏剧社')).toBeHidden()
+})
+
+test('a club gets a new president, who may appoint others but remove none of them', async ({ enter }) => {
+  const page = await enter('teacher', 'league.html#/myLeague')
+  const more = page.getByRole('main').getByRole('link', { name: '更多' })
+  await more.first().click()
+  await page.getByRole('tab', { name: '任命社长' }).click()
+  const person = (name: string) => page.getByRole('checkbox', { name })
+  await expect(person('沈雨彤')).toBeChecked()
+  await person('秦浩博').click()
+  await tap(page, '提交')
+  await expect(told(page)).toHaveText('只能任命一个社长')
+  await person('沈雨彤').click()
+  await send(page, '提交', '成功')
+  await expect(card(page, '小剧场戏剧社')).toContainText('秦浩博')
+  await page.getByRole('tab', { name: '核心成员' }).click()
+  await expect(person('秦浩博')).toHaveCount(0)
+  await person('沈雨彤').click()
+  await send(page, '提交', '成功')
+  await expect(page.getByRole('listitem').filter({ hasText: '沈雨彤' })).toContainText('管')
+
+  // Only a president appoints; whoever manages the club is not for other pupils to remove.
+  await enter('student2', 'league.html#/studentManageMyLeague')
+  await page.getByRole('tab', { name: '小剧场戏剧社' }).click()
+  await expect(page.getByRole('button', { name: '停止招新' })).toBeVisible()
+  await more.first().click()
+  await expect(page.getByText('15/30')).toBeVisible()
+  await expect(page.getByRole('tab')).toHaveCount(0)
+  await page.goto('league.html#/studentMemberManage')
+  await expect(card(page, '秦浩博')).toBeVisible()
+  await expect(page.getByRole('checkbox', { name: /秦浩博/ })).toHaveCount(0)
+  await page.getByRole('checkbox', { name: /孔令辰/ }).check()
+  await send(page, '请出', '成功')
+})
+
+test('attendance is taken on a day that the club meets, and the administrator sees the same', async ({ enter }) => {
+  const page = await enter('teacher', 'league.html')
+  const wednesday = addDays(new Date(), ((10 - new Date().getDay()) % 7) + 7)
+  const choose = async (day: Date) => {
+    await row(page, /考勤(时间|日期)/).click()
+    await chooseOnWheel(page, ...['y年', 'm月', 'd日'].map((part) => formatDate(part, day)))
+  }
+  await tap(page, '学生考勤')
+  await choose(addDays(wednesday, 1))
+  await page.getByText('出勤人数').click()
+  await expect(page.getByText('当日暂无社团考勤或考勤完毕')).toBeVisible()
+  await back(page)
+
+  await choose(wednesday)
+  await expect(page.getByText('当日暂无社团考勤')).toBeVisible()
+  await page.getByText('出勤人数').click()
+  await page.getByRole('tab', { name: '缺勤人员' }).click()
+  await tap(page, '提交')
+  await expect(told(page)).toHaveText('请选择人员')
+  await page.getByRole('checkbox', { name: '常欣蕾' }).click()
+  await send(page, '提交', '成功')
+  await expect(page.getByRole('checkbox')).toHaveCount(0)
+  await page.getByRole('tab', { name: '病假人员' }).click()
+  await page.getByRole('checkbox', { name: '尹浩天' }).click()
+  await send(page, '提交', '成功')
+  await page.getByRole('tab', { name: '缺勤人员' }).click()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveText(/常欣蕾/)
+  await back(page)
+  const counts = ['病假：1人', '事假：0人', '缺勤：1人', '出勤：13人']
+  for (const count of counts) await expect(page.getByText(count)).toBeVisible()
+
+  await enter('admin', 'league.html')
+  await tap(page, '考勤报告')
+  await choose(wednesday)
+  await card(page, '小剧场戏剧社').click()
+  for (const count of counts) await expect(page.getByText(count)).toBeVisible()
+  await expect(page.locator('section').filter({ hasText: '请假人员' })).toContainText('病')
+})
+
+test('grades given at the end of a term stay when others are added', async ({ enter }) => {
+  const page = await enter('admin', 'league.html#/allAssociations')
+  await tap(page, '优秀团员')
+  await page.getByLabel('学校社团').fill('')
+  await tap(page, '提交')
+  await expect(told(page)).toHaveText('请填写学校社团成员优秀比例')
+  await page.getByLabel('学校社团').fill('7')
+  await send(page, '提交', '操作成功', 'allAssociations')
+
+  await enter('teacher', 'league.html#/myLeague')
+  const grade = (name: string, letter: string) => card(page, name).getByRole('radio', { name: letter })
+  await tap(page, '期末评价')
+  await grade('沈雨彤', 'B').check()
+  await card(page, '沈雨彤').getByRole('checkbox').check()
+  await card(page, '常欣蕾').getByRole('checkbox').check()
+  await card(page, '尹浩天').getByRole('checkbox').check()
+  // A look at the records leaves the form as it is.
+  await tap(page, '评价记录')
+  await expect(card(page, '沈雨彤')).toContainText('无')
+  await back(page)
+  await send(page, '提交', '优秀团员不能超过成员总数的7%')
+  await card(page, '尹浩天').getByRole('checkbox').uncheck()
+  await send(page, '提交', '提交成功')
+
+  await tap(page, '期末评价')
+  await expect(grade('沈雨彤', 'B')).toBeChecked()
+  await grade('秦浩博', 'C').check()
+  await send(page, '提交', '提交成功', 'myLeague')
+
+  await enter('student2', 'league.html#/studentManageMyLeague')
+  await tap(page, '我的评价')
+  await expect(card(page, '小剧场戏剧社')).toContainText('优')
+  await expect(card(page, '小剧场戏剧社')).toContainText('B')
+})
+
+test('a post reaches its club, with what was typed as text and its picture', async ({ enter }) => {
+  const page = await enter('student2', 'league.html')
+  await tap(page, '动态发布')
+  await row(page, '春天合唱团').or(row(page, '小剧场戏剧社')).first().click()
+  await chooseOnWheel(page, '小剧场戏剧社')
+  await page.getByPlaceholder('请在这里输入标题').fill('新戏《森林里的<小>秘密》开排')
+  await tap(page, '提交')
+  await expect(told(page)).toHaveText('请选择发布类型')
+  await row(page, '发布类型').click()
+  await chooseOnWheel(page, '招募告示')
+  await page.getByText('仅本社团可见').click()
+  const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400"><rect width="600" height="400" fill="teal"/></svg>`
+  await page
+    .getByLabel('上传图片')
+    .setInputFiles({ name: 'a.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(picture) })
+  await send(page, '提交', '提交成功')
+  const post = page.getByRole('button', { name: /森林里的<小>秘密/ })
+  await expect(post).toContainText('招募告示')
+  await post.click()
+  await expect
+    .poll(() =>
+      page
+        .getByRole('article')
+        .locator('img')
+        .evaluate((image: HTMLImageElement) => image.naturalWidth),
+    )
+    .toBe(600)
+
+  await enter('student', 'league.html')
+  await expect(page.getByText('更多')).toBeVisible()
+  await expect(post).toHaveCount(0)
+})
+
+const slidesByRole: [roles: string, firsts: string[], count: number][] = [
+  ['001,002', ['社团审批', '动态发布'], 9],
+  ['002,003', ['我的社团', '我的社团'], 8],
+  ['003,004', ['我的社团'], 6],
+  ['005', ['我的社团'], 6],
+  ['-1', [], 0],
+]
+test('each role of a user has tiles of its own', async ({ enter }) => {
+  const page = await enter('teacher', 'league.html')
+  for (const [roles, firsts, count] of slidesByRole) {
+    await page.evaluate((text) => localStorage.setItem('LeagueSys_UserType', text), roles)
+    await page.reload()
+    await expect(page.getByRole('heading', { name: '社团动态' })).toBeVisible()
+    await expect(page.locator('.slide .tile:first-child')).toHaveText(firsts)
+    await expect(page.locator('.slide .tile')).toHaveCount(count)
+  }
+})
+
+test('markup of others never runs, and every way into the page is guarded', async ({ enter, page }) => {
+  await enter('admin', 'league.html#/checkmain?id=17')
+  await expect(page.getByText('已有八位同学愿意参加。')).toBeVisible()
+  expect(await page.evaluate(() => localStorage.getItem('club'))).toBeNull()
+
+  // A tutor without a club has nobody to invite.
+  await enter('t103', 'league.html')
+  await tap(page, '我的社团')
+  await expect(page.getByText('暂无加入社团')).toBeVisible()
+  await expect(page.getByRole('button', { name: '定向招募' })).toBeHidden()
+
+  await page.route('**/GetTeacherLeagueList*', (route) => route.abort(), { times: 1 })
+  await enter('teacher', 'league.html#/myLeague')
+  await page.getByText('加载失败，点击重试').click()
+  await expect(card(page, '小剧场戏剧社')).toBeVisible()
+
+  await page.evaluate(() => localStorage.setItem('LeagueSys_TOKEN', 'of last term'))
+  await page.goto('league.html')
+  await expect(page).toHaveURL(/index\.html/)
+  expect(await page.evaluate(() => localStorage.getItem('Sys_UserName'))).toBeNull()
+})
