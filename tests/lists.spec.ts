@@ -126,6 +126,49 @@ test('rows are ticked one by one or all at once, and the actions get them', asyn
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
 })
 
+test('ticks that a form brings along stay while a search hides their rows, and count in their turn', async ({
+  enter,
+}) => {
+  const page = await enter('teacher', 'parts.html#/Ticks?kept=1')
+  const tick = (name: string) => page.getByRole('checkbox', { name }).first().click()
+  await expect(page.getByText('已选1人')).toBeVisible()
+  await tick('田晓东')
+  await tick('宋玉兰')
+  await page.getByPlaceholder('搜索').fill('欧阳')
+  await expect(rows(page)).toHaveCount(2)
+  await tick('欧阳若曦')
+  await page.getByRole('button', { name: '同意', exact: true }).click()
+  await expect(page.getByText('同意 16,14,10,11')).toBeVisible()
+  // Without a tick there is nothing to do.
+  await expect(page.getByRole('button', { name: '同意', exact: true })).toBeHidden()
+})
+
+test('what belongs to a choice is its own or nothing, and says why', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Things')
+  const choose = (way: string) => page.getByRole('button', { name: way, exact: true }).click()
+  const again = page.getByRole('button', { name: '加载失败，点击重试' })
+  await choose('慢')
+  await choose('快')
+  await expect(page.getByText('快：宋玉兰')).toBeVisible()
+  await page.waitForTimeout(600)
+  await expect(page.getByText('慢：宋玉兰')).toBeHidden()
+  await choose('断线')
+  await expect(page.getByText('宋玉兰')).toBeHidden()
+  await again.click()
+  await expect(page.getByText('断线：宋玉兰')).toBeVisible()
+  await choose('拒绝')
+  await expect(page.getByText('您没有查看权限')).toBeVisible()
+  await expect(again).toBeHidden()
+  await choose('空')
+  await expect(page.getByText('暂无人员')).toBeVisible()
+
+  await page.getByText('第 1 次载入').click()
+  await expect(page.getByLabel('草稿')).toBeVisible()
+  await page.goBack()
+  await expect(page.getByText('第 2 次载入')).toBeVisible()
+  await expect(page.getByText('暂无人员')).toBeVisible()
+})
+
 test('those who have not done something are reminded', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Members')
   await expect(page.getByText('周敏').first()).toBeVisible()
