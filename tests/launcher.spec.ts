@@ -150,12 +150,12 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
   await button(page, '编辑').click()
   await add('公文系统')
   await told(page, '已有相同的应用')
-  await add('考勤请假')
+  await add('场馆预约')
   await add('值班管理')
   await told(page, '常用应用不能超过八个应用')
 
   // What comes and goes again within one visit is not sent.
-  await remove('考勤请假')
+  await remove('场馆预约')
   await remove('公文系统')
   await add('公文系统')
   await remove('午餐')

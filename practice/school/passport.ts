@@ -75,7 +75,9 @@ const groups: Record<string, string> = {
   后勤资产: '007 019 010',
 }
 
-/** Chosen by people themselves; everybody else starts with the first modules they may use. */
+/** What everybody starts with, as far as they may use it. */
+const usual = '011 014 022 003 002 016 017'.split(' ')
+/** Chosen by people themselves. */
 const firstFavourites: Record<string, string[]> = {
   leader: ['003', '011', '014'],
   section: ['022', '011'],
@@ -83,7 +85,7 @@ const firstFavourites: Record<string, string[]> = {
 
 function favouritesOf(who: Person) {
   const own = modulesOf(who).map((one) => one.programNo)
-  const chosen = state.favourites.get(who.UserId) ?? firstFavourites[who.account] ?? own.slice(0, 7)
+  const chosen = state.favourites.get(who.UserId) ?? firstFavourites[who.account] ?? usual
   return chosen.filter((programNo) => own.includes(programNo))
 }
 
