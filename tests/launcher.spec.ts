@@ -96,7 +96,7 @@ test('without a connection every step says so, keeps what was typed and can be t
   await uncovered(page)
   await mend()
   await again.click()
-  await expect(button(page, '校本教研')).toBeVisible()
+  await expect(button(page, '公文系统')).toBeVisible()
 
   await button(page, '退出').click()
   await cut()
@@ -124,8 +124,8 @@ test('the home of a colleague shows tiles, notices and what waits', async ({ ent
   expect(await stored(page, 'notice')).toBeNull()
 
   await button(page, '返回').click()
-  await button(page, '校本教研').click()
-  await expect(page).toHaveURL(/research\.html/)
+  await button(page, '公文系统').click()
+  await expect(page).toHaveURL(/gongwen\.html/)
 })
 
 test('a student sees the few modules for students', async ({ enter }) => {
@@ -215,10 +215,10 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await told(page, '修改成功')
 
   // Whoever comes next does not step back into these screens.
-  await signIn(page, 'student')
-  await atHomeOf(page, 'S2021001')
+  await signIn(page, 's2021003')
+  await atHomeOf(page, 'S2021003')
   await page.goBack()
-  await atHomeOf(page, 'S2021001')
+  await atHomeOf(page, 'S2021003')
   await expect(page.getByText('田晓东')).toBeHidden()
   await button(page, '退出').click()
   await signIn(page, 'teacher2')
