@@ -18,6 +18,7 @@ declare module 'vue' {
     FigureTable: typeof import('./show/FigureTable.vue')['default']
     FoldOut: typeof import('./form/FoldOut.vue')['default']
     GradeCard: typeof import('./form/GradeCard.vue')['default']
+    GradeLimits: typeof import('./form/GradeLimits.vue')['default']
     Instead: typeof import('./show/Instead.vue')['default']
     LevelRow: typeof import('./form/LevelRow.vue')['default']
     LineChart: typeof import('./show/LineChart.vue')['default']
