@@ -1,4 +1,13 @@
-import { defineComponent, h, onActivated, onDeactivated, provide, shallowRef, type Component } from 'vue'
+import {
+  defineComponent,
+  h,
+  onActivated,
+  onBeforeUnmount,
+  onDeactivated,
+  provide,
+  shallowRef,
+  type Component,
+} from 'vue'
 import { routeLocationKey, type RouteLocationNormalizedLoaded } from 'vue-router'
 
 // A visit begins when a screen is opened and ends when the user steps back out of it. While he is further on, its
@@ -79,9 +88,13 @@ export function whileOnShow(asker: Visit | undefined) {
   return new Promise<void>((resolve) => asker.waiting.push(resolve))
 }
 
-/** Runs when the user comes back to the screen: what it shows may have changed meanwhile. */
+/** Runs when the user comes back to the screen, from another page too: what it shows may have changed meanwhile. */
 export function onReturn(again: () => void) {
   let left = false
+  // The browser may have kept the whole page as it was left.
+  const onPage = ({ persisted }: PageTransitionEvent) => persisted && !left && again()
+  addEventListener('pageshow', onPage)
+  onBeforeUnmount(() => removeEventListener('pageshow', onPage))
   onDeactivated(() => (left = true))
   onActivated(() => {
     if (left) again()

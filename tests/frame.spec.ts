@@ -254,7 +254,7 @@ test('back brings a form as it was left, a new way in starts anew', async ({ ent
   const back = () => page.getByRole('button', { name: '返回' }).click()
   await page.getByText('Kept').click()
   await draft.fill('写了一半')
-  await page.getByText('第 30 行').scrollIntoViewIfNeeded()
+  await page.getByText('第 30 行').click({ trial: true })
   const before = await scrolled()
   expect(before).toBeGreaterThan(0)
   await page.getByText('第 30 行').click()

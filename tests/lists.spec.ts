@@ -166,6 +166,8 @@ test('what belongs to a choice is its own or nothing, and says why', async ({ en
   await expect(page.getByLabel('草稿')).toBeVisible()
   await page.goBack()
   await expect(page.getByText('第 2 次载入')).toBeVisible()
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })))
+  await expect(page.getByText('第 3 次载入')).toBeVisible()
   await expect(page.getByText('暂无人员')).toBeVisible()
 })
 

@@ -28,7 +28,8 @@ export function touchAtDesk() {
     if (
       key === 'Enter' &&
       target instanceof HTMLElement &&
-      target.matches('[tabindex]:not(button, a, input, textarea)')
+      target.tabIndex >= 0 &&
+      !target.matches('button, a, input, textarea, [contenteditable]')
     )
       target.click()
   })
