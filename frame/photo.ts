@@ -1,6 +1,7 @@
 import type { Upload } from './answer'
 import { codeOnTop } from './code'
 import { toast, wait } from './flow'
+import { overScreen } from './show/sheets'
 
 const refusedAbove = 5 * 1024 * 1024
 const sentAsChosen = 100 * 1024
@@ -83,5 +84,6 @@ export async function viewPictures(images: string[], startPosition = 0) {
   const kit = await codeOnTop(() =>
     Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')]),
   )
-  kit?.[0].showImagePreview({ images, startPosition })
+  const preview = kit?.[0].showImagePreview({ images, startPosition, onClose: () => shut?.() })
+  const shut = preview && overScreen(() => preview.close())
 }

@@ -173,6 +173,9 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   await expect(page.locator('output')).toContainText('[ "UpLoad/1.jpg", "UpLoad/3.jpg" ]')
   await photos.nth(1).click()
   await expect(page.locator('.van-image-preview')).toContainText('2 / 2')
+  await expect(page.getByRole('main')).toHaveJSProperty('inert', true)
+  await page.locator('.van-image-preview').tap()
+  await expect(page.getByRole('main')).toHaveJSProperty('inert', false)
 })
 
 test('a rich text is not rewritten while it is typed, and lets nothing in that runs', async ({ enter }) => {
