@@ -1,3 +1,308 @@
-import type { Roles } from '../school/people'
+import type { AssetService, ChangeFlag } from '../../module/asset/service'
+import { moment, newId, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { people, personNamed, type Person, type Roles } from '../school/people'
+import { rooms } from '../school/rooms'
 
 export const roles: Roles = { staff: '003', admin: '002', leader: '001', logistics: '001,002' }
+
+const types = ['教学设备', '办公家具', '电子产品', '体育器材', '实验仪器'].map((AssetTypeName, i) => ({
+  Id: i + 1,
+  AssetTypeName,
+}))
+const units = ['台', '张', '套', '个', '把', '件'].map((MeteringName, i) => ({ Id: i + 1, MeteringName }))
+const named = <T extends { Id: number }>(list: T[], id: number | string) => {
+  const found = list.find(({ Id }) => String(Id) === String(id))
+  if (!found) throw new Refusal('选项不存在，请重新选择')
+  return found
+}
+
+interface Asset {
+  Id: string
+  AssetsName: string
+  TypeId: number
+  MeteringId: number
+  PlaceId: number
+  TotalNum: number
+  PrincipalId: string
+}
+
+// prettier-ignore
+const things: [name: string, type: number, unit: number, count: number, keeper: string][] = [
+  ['交互式电子白板', 1, 1, 1, '唐嘉怡'], ['实物投影仪', 1, 1, 2, '唐嘉怡'], ['教师讲台', 2, 2, 1, '唐嘉怡'],
+  ['学生课桌椅（可升降，含抽屉挂钩）', 2, 3, 45, '许文静'], ['笔记本电脑', 3, 1, 6, '范文涛'], ['学生用台式电脑', 3, 1, 48, '范文涛'],
+  ['激光打印机', 3, 1, 3, '吴晓燕'], ['会议桌', 2, 2, 4, '罗秀英'], ['折叠椅', 2, 5, 120, '罗秀英'], ['移动音箱', 1, 1, 4, '钟建国'],
+  ['篮球', 4, 4, 60, '钟建国'], ['跳高架', 4, 3, 2, '汪洋'], ['体操垫', 4, 6, 24, '石磊'], ['显微镜', 5, 1, 36, '任天宇'],
+  ['人体骨骼模型', 5, 4, 2, '任天宇'], ['天平', 5, 1, 20, '姚远'], ['钢琴', 1, 1, 2, '谭雪莹'], ['电子琴', 1, 1, 20, '白露'],
+  ['石膏像', 1, 4, 12, '陆子昂'], ['画架', 1, 4, 40, '崔浩然'], ['文件柜', 2, 4, 18, '周敏'], ['碎纸机', 3, 1, 2, '周敏'],
+  ['数码相机', 3, 1, 2, '陈国栋'], ['空调', 3, 1, 2, '宋玉兰'],
+]
+
+interface Change {
+  Id: string
+  AssetsId: string
+  ChangeFlag: ChangeFlag
+  UserId: string
+  CreateTime: string
+  TotalNum: number
+  /** Of the asset when it was asked for. */
+  before: { TotalNum: number; PlaceId: number }
+  /** Target of a move. */
+  PlaceId: number
+  Remark: string
+  ImgPathList: string[]
+  ApplyStatus: 1 | 2 | 3
+}
+
+function begin() {
+  const assets = things.map(([AssetsName, TypeId, MeteringId, TotalNum, keeper], i): Asset => ({
+    Id: String(i + 1),
+    AssetsName,
+    TypeId,
+    MeteringId,
+    TotalNum,
+    PlaceId: rooms[(i * 3) % rooms.length]!.Id,
+    PrincipalId: personNamed(keeper).UserId,
+  }))
+  const asked = (asset: number, ChangeFlag: ChangeFlag, daysAgo: number, some: Partial<Change>): Change => {
+    const { Id, TotalNum, PlaceId, PrincipalId } = assets[asset - 1]!
+    return {
+      Id: `c${asset}-${ChangeFlag}`,
+      AssetsId: Id,
+      ChangeFlag,
+      UserId: PrincipalId,
+      CreateTime: moment(-daysAgo, '09:30'),
+      TotalNum,
+      before: { TotalNum, PlaceId },
+      PlaceId,
+      Remark: '',
+      ImgPathList: [],
+      ApplyStatus: 1,
+      ...some,
+    }
+  }
+  const changes = [
+    asked(2, 3, 1, { TotalNum: 1, Remark: '开机后画面偏绿，重启无效', ImgPathList: ['notice-3.svg'] }),
+    asked(11, 4, 2, { TotalNum: 8, Remark: '表皮开裂，打气后漏气', ImgPathList: ['notice-5.svg'] }),
+    asked(9, 1, 3, { TotalNum: 116, Remark: '盘点时少了四把，已在多功能厅找过' }),
+    asked(21, 2, 4, { PlaceId: rooms[0]!.Id, Remark: '档案室搬迁' }),
+    asked(3, 3, 20, { TotalNum: 1, Remark: '抽屉锁坏了', ImgPathList: ['notice-2.svg'], ApplyStatus: 2 }),
+    asked(5, 1, 30, { TotalNum: 6, Remark: '新购两台', ApplyStatus: 2 }),
+    asked(16, 5, 12, { ImgPathList: ['notice-6.svg'], ApplyStatus: 2 }),
+    asked(10, 5, 60, { ImgPathList: ['notice-7.svg', 'notice-8.svg'], ApplyStatus: 2 }),
+    asked(14, 4, 45, { TotalNum: 2, Remark: '还可以维修，暂不报废', ImgPathList: ['notice-4.svg'], ApplyStatus: 3 }),
+  ]
+  const inspections = [4, 8, 13].map((n, i) => ({
+    AssetsId: String(n),
+    InspectFlag: i === 1 ? 2 : 1,
+    Remark: i === 1 ? '借给社区活动，尚未归还' : '',
+    year: new Date(moment(0)).getFullYear() - (i === 2 ? 1 : 0),
+  }))
+  return { assets, changes, inspections }
+}
+const state = seeded(begin)
+
+const assetOf = (id: string) => {
+  const found = state.assets.find(({ Id }) => Id === id)
+  if (!found) throw new Refusal('未找到该物品')
+  return found
+}
+const placeName = (id: number) => rooms.find(({ Id }) => Id === id)?.name ?? ''
+const nameOf = (UserId: string) => people().find((one) => one.UserId === UserId)?.UserName ?? ''
+/** What is only asked for is in no register yet. */
+const registered = () =>
+  state.assets.filter(
+    ({ Id }) => !state.changes.some((one) => one.AssetsId === Id && one.ChangeFlag === 5 && one.ApplyStatus !== 2),
+  )
+
+const itemOf = (asset: Asset) => ({
+  AssetsName: asset.AssetsName,
+  PlaceName: placeName(asset.PlaceId),
+  PrincipalName: nameOf(asset.PrincipalId),
+  TotalNum: asset.TotalNum,
+  MeteringName: named(units, asset.MeteringId).MeteringName,
+  TypeName: named(types, asset.TypeId).AssetTypeName,
+})
+const rowOf = (asset: Asset) => ({ Id: asset.Id, ...itemOf(asset) })
+const matches =
+  ({ typeId, placeId }: { typeId?: string; placeId?: string }) =>
+  (asset: Asset) =>
+    (!typeId || String(asset.TypeId) === typeId) && (!placeId || String(asset.PlaceId) === placeId)
+
+const verbs = { 1: '更新数量', 2: '转移场所', 3: '报修', 4: '报废', 5: '登记' }
+const changeOf = (change: Change) => {
+  const item = itemOf(assetOf(change.AssetsId))
+  return {
+    ...item,
+    ChangeFlag: change.ChangeFlag,
+    CreateTime: change.CreateTime,
+    TotalNum: change.TotalNum,
+    PlaceName: placeName(change.PlaceId),
+    Remark: change.Remark,
+    ImgPathList: change.ImgPathList,
+    ApplyStatus: change.ApplyStatus,
+    ChangeInfo: `${nameOf(change.UserId)}申请${verbs[change.ChangeFlag]}：${item.AssetsName}`,
+  }
+}
+const requestOf = (change: Change) => {
+  const asset = assetOf(change.AssetsId)
+  return {
+    ...changeOf(change),
+    Id: change.Id,
+    AssetsId: change.AssetsId,
+    CreateUserName: nameOf(change.UserId),
+    CurTotalNum: asset.TotalNum,
+    BeforeChangeTotalNum: change.before.TotalNum,
+    BeforeChangePlaceName: placeName(change.before.PlaceId),
+    NewChangePlaceName: placeName(change.PlaceId),
+  }
+}
+const some = <T>(rows: T[], pageIndex: string, top?: string) =>
+  Number(top) > 0 ? rows.slice(0, Number(top)) : pageOf(rows, pageIndex)
+const audited = (applyStatus: string) =>
+  state.changes.filter(({ ApplyStatus }) => (applyStatus === '1' ? ApplyStatus === 1 : ApplyStatus !== 1))
+
+function apply({ ChangeFlag, AssetsId, TotalNum, PlaceId }: Change) {
+  const asset = assetOf(AssetsId)
+  if (ChangeFlag === 1) asset.TotalNum = TotalNum
+  if (ChangeFlag === 2) asset.PlaceId = PlaceId
+  if (ChangeFlag === 4) asset.TotalNum -= TotalNum
+}
+
+const own = (who: Person) => state.changes.filter(({ UserId }) => UserId === who.UserId)
+const places = () => rooms.map(({ Id, name }) => ({ Id, PlaceName: name }))
+const thisYear = () => new Date(rightNow()).getFullYear()
+const inspected = (id: string) => state.inspections.some((one) => one.AssetsId === id && one.year === thisYear())
+
+export const service: Handlers<AssetService> = {
+  'AssetsCommon/AssetPlaceList': places,
+  'AssetsCommon/MasterAssetPlaceList': places,
+  'AssetsCommon/MyAssetPlaceList': (_, who) =>
+    places().filter(({ Id }) => state.assets.some((one) => one.PrincipalId === who.UserId && one.PlaceId === Id)),
+  'AssetsCommon/AssetTypeList': () => types,
+  'AssetsCommon/AssetMeteringList': () => units,
+  'AssetsCommon/UpLoadImage': ({ ImageUrl }) => ImageUrl,
+
+  'AssetsAdmin/AssetCheckIn': (sent, who) => {
+    const asset: Asset = {
+      Id: newId(),
+      AssetsName: sent.AssetsName,
+      TypeId: named(types, sent.TypeId).Id,
+      MeteringId: named(units, sent.MeteringId).Id,
+      PlaceId: named(rooms, sent.PlaceId).Id,
+      TotalNum: Number(sent.TotalNum),
+      PrincipalId: who.UserId,
+    }
+    state.assets.unshift(asset)
+    state.changes.unshift({
+      Id: newId(),
+      AssetsId: asset.Id,
+      ChangeFlag: 5,
+      UserId: who.UserId,
+      CreateTime: rightNow(),
+      TotalNum: asset.TotalNum,
+      before: asset,
+      PlaceId: asset.PlaceId,
+      Remark: '',
+      ImgPathList: sent.ImgPathList ?? [],
+      ApplyStatus: 1,
+    })
+  },
+  'AssetsAdmin/GetAssetsRecordList': ({ pageIndex, top, notapplyStatus }) => {
+    const rows = state.changes.filter(
+      ({ ChangeFlag, ApplyStatus }) => ChangeFlag === 5 && String(ApplyStatus) !== notapplyStatus,
+    )
+    return some(rows, pageIndex, top).map(changeOf)
+  },
+  'AssetsAdmin/GetAdminAssetsList': ({ pageIndex, ...filter }) =>
+    pageOf(registered().filter(matches(filter)), pageIndex).map(rowOf),
+  'AssetsAdmin/GetAssetsChangList': ({ pageIndex }) => pageOf(state.changes, pageIndex).map(changeOf),
+  'AssetsAdmin/GetAssetsChangListById': ({ id, pageIndex, changFlag }) =>
+    pageOf(
+      state.changes.filter(
+        (one) => one.AssetsId === id && String(one.ChangeFlag) === changFlag && one.ApplyStatus === 2,
+      ),
+      pageIndex,
+    ).map(changeOf),
+  'AssetsAdmin/GetNotYearInspectList': ({ pageIndex, ...filter }) =>
+    pageOf(
+      registered().filter((one) => matches(filter)(one) && !inspected(one.Id)),
+      pageIndex,
+    ).map(rowOf),
+  'AssetsAdmin/AddYearInspect': ({ AssetsId, InspectFlag, Remark }) => {
+    if (inspected(AssetsId)) throw new Refusal('该物品本年度已检查')
+    state.inspections.unshift({ AssetsId, InspectFlag: Number(InspectFlag), Remark, year: thisYear() })
+  },
+  'AssetsAdmin/GetYearInspectList': ({ pageIndex, year, assetTypeId, placeId }) =>
+    pageOf(
+      state.inspections.filter(
+        (one) =>
+          (year === '-1' || String(one.year) === year) &&
+          matches({ typeId: assetTypeId, placeId })(assetOf(one.AssetsId)),
+      ),
+      pageIndex,
+    ).map((one) => ({ ...itemOf(assetOf(one.AssetsId)), InspectFlag: one.InspectFlag, Remark: one.Remark })),
+
+  'AssetsTeacher/GetMyAssetsList': ({ pageIndex, ...filter }, who) =>
+    pageOf(
+      registered().filter((one) => one.PrincipalId === who.UserId && matches(filter)(one)),
+      pageIndex,
+    ).map(rowOf),
+  'AssetsTeacher/GetAssetsInfo': ({ assetsId }) => itemOf(assetOf(assetsId)),
+  'AssetsTeacher/GetNotYearInspectAssetsInfo': ({ assetsId }) => {
+    if (inspected(assetsId)) throw new Refusal('该物品本年度已检查')
+    return itemOf(assetOf(assetsId))
+  },
+  'AssetsTeacher/EditAssetsChange': (sent, who) => {
+    const { Id, TotalNum, PlaceId } = assetOf(sent.AssetsId)
+    const ChangeFlag = Number(sent.ChangeFlag) as ChangeFlag
+    state.changes.unshift({
+      Id: newId(),
+      AssetsId: Id,
+      ChangeFlag,
+      UserId: who.UserId,
+      CreateTime: rightNow(),
+      TotalNum: Number(sent.TotalNum ?? TotalNum),
+      before: { TotalNum, PlaceId },
+      PlaceId: sent.ChangPlaceId ? named(rooms, sent.ChangPlaceId).Id : PlaceId,
+      Remark: sent.Remark,
+      ImgPathList: sent.ImgList ?? [],
+      ApplyStatus: 1,
+    })
+  },
+  'AssetsTeacher/GetMyAssetsChangList': ({ pageIndex, top, notapplyStatus }, who) =>
+    some(
+      own(who).filter(({ ApplyStatus }) => String(ApplyStatus) !== notapplyStatus),
+      pageIndex,
+      top,
+    ).map(changeOf),
+  'AssetsTeacher/GetAssetsChangList': ({ pageIndex }, who) =>
+    pageOf(
+      own(who).filter(({ ApplyStatus }) => ApplyStatus !== 1),
+      pageIndex,
+    ).map((change) => ({
+      ...changeOf(change),
+      PlaceName: placeName(change.before.PlaceId),
+      BeforeChangeTotalNum: change.before.TotalNum,
+      ChangPlaceName: placeName(change.PlaceId),
+    })),
+
+  'AssetsDirector/GetAuditAssetsList': ({ applyStatus }) => {
+    const sum = (flag: ChangeFlag) => audited(applyStatus).filter(({ ChangeFlag }) => ChangeFlag === flag).length
+    return { BaoFeiSum: sum(4), BaoXiuSum: sum(3), XinZengSum: sum(5), GengXinSum: sum(1), ZhuanYiSum: sum(2) }
+  },
+  'AssetsDirector/GetMyAuditAssetsList': ({ pageIndex, applyStatus, changFlag, top }) =>
+    some(
+      audited(applyStatus).filter((one) => changFlag === '-1' || String(one.ChangeFlag) === changFlag),
+      pageIndex,
+      top,
+    ).map(requestOf),
+  'AssetsDirector/GetMyAuditAssetsRecordList': ({ pageIndex }) => pageOf(audited('4'), pageIndex).map(requestOf),
+  'AssetsDirector/EditAssetsChange': ({ ApplyStatus, AssetItemsInfoList }) => {
+    for (const { ChangeId } of AssetItemsInfoList) {
+      const change = state.changes.find((one) => one.Id === ChangeId && one.ApplyStatus === 1)
+      if (!change) throw new Refusal('该申请已审批')
+      change.ApplyStatus = ApplyStatus === '2' ? 2 : 3
+      if (change.ApplyStatus === 2) apply(change)
+    }
+  },
+}
