@@ -1,0 +1,12 @@
+import { expect, test } from 'vitest'
+import { offerState } from './labels'
+import type { OfferedCourse } from './service'
+
+const open = { IsSelect: false, SelectCount: 3, TotalNum: 20, IsStart: 1, SCTime: '9月1日开始' } as OfferedCourse
+
+test.each([
+  ['选课', {}],
+  ['已报名', { IsSelect: true, SelectCount: 20 }],
+  ['已满员', { SelectCount: 20, IsStart: 0 }],
+  ['9月1日开始', { IsStart: 0 }],
+])('a pupil reads %s', (text, of) => expect(offerState({ ...open, ...of })?.[0]).toBe(text))

@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { CourseService } from './service'
+
+export const sui = createSui<CourseService>('course')

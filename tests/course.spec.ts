@@ -1,0 +1,329 @@
+import type { Page } from '@playwright/test'
+import { addDays, formatDate } from '../frame/date'
+import { expect, test } from './school'
+import { chooseOnWheel } from './wheel'
+
+const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
+const told = (page: Page) => page.getByRole('alert')
+const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
+const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
+const isOn = (page: Page, title: string) => expect(page.getByRole('heading', { name: title })).toBeVisible()
+const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+
+async function choose(page: Page, label: string, ...texts: string[]) {
+  await formRow(page, label).click()
+  await chooseOnWheel(page, ...texts)
+}
+const onWheel = (day: Date) => formatDate('y年 m月 d日', day).split(' ')
+
+/** Sends and says yes; a confirmation is the way of every write here. */
+async function send(page: Page, button = '提交') {
+  await press(page, button)
+  await press(page, '是')
+}
+
+const tilesByRole: [role: string, tiles: string][] = [
+  ['002,001,003', '课程列表 考勤记录 展示空间 选课记录'],
+  ['001,003,004', '审核课程 申请开课 课堂考勤 期末评价 成果展示 学生选课 学生出勤 信息发布 助教考勤'],
+  ['001,003', '审核课程 学生选课 出勤检查 申请开课 课堂考勤 期末评价 成果展示 信息发布 助教考勤'],
+  ['003,004', '申请开课 课堂考勤 期末评价 成果展示 学生选课 学生出勤 助教考勤'],
+  ['003', '申请开课 课堂考勤 期末评价 成果展示 助教考勤'],
+  ['001', ''],
+]
+test('the home screen has the tiles of each role', async ({ enter, page }) => {
+  await enter('teacher', 'course.html')
+  for (const [role, tiles] of tilesByRole) {
+    await page.evaluate((code) => localStorage.setItem('Sys_CourseUserType', code), role)
+    await page.reload()
+    await expect(page.getByText('校园里的银杏开始变黄了')).toBeVisible()
+    const shown = page
+      .getByRole('main')
+      .getByRole('button')
+      .filter({ has: page.locator('svg linearGradient + rect') })
+    await expect(shown).toHaveText(tiles.split(' ').filter(Boolean))
+  }
+})
+
+test('a course is applied for, approved and selected', async ({ enter, page }) => {
+  const name = '竹笛入门'
+  await enter('teacher', 'course.html')
+  await press(page, '申请开课')
+  await expect(formRow(page, '学期')).toContainText('学年')
+  const refused = async (text: string) => {
+    await press(page, '提交')
+    await expect(told(page)).toHaveText(text)
+  }
+  await refused('请选择课程类型')
+  await choose(page, '课程类型', '艺术创意')
+  // A second name that was typed for two stages isn't sent with one.
+  await choose(page, '课程阶数', '2')
+  await formRow(page, '课程名称1').getByRole('textbox').fill(name)
+  await refused('请输入课程名称')
+  await formRow(page, '课程名称2').getByRole('textbox').fill('提高')
+  await choose(page, '课程阶数', '1')
+  await choose(page, '教学材料', '创编')
+
+  await formRow(page, '助教').click()
+  await page.getByPlaceholder('搜索').fill('白')
+  await page.getByRole('checkbox', { name: '白露' }).check()
+  await press(page, '确认')
+  await expect(formRow(page, '助教')).toContainText('白露')
+
+  const grades = formRow(page, '招生对象')
+  await grades.click()
+  await page.getByRole('checkbox', { name: '一年级' }).check()
+  await page.getByRole('checkbox', { name: '三年级' }).check()
+  await page.getByLabel('一年级招生人数').fill('5')
+  await press(page, '确认')
+  await expect(told(page)).toHaveText('请输入对应招生人数')
+  await expect(grades).toContainText('请选择招生对象')
+  await page.getByLabel('三年级招生人数').fill('8')
+  await press(page, '确认')
+  await expect(grades).toContainText('一年级、三年级')
+
+  await refused('请输入大于零课程人数')
+  await page.getByLabel('课程人数').fill('13')
+  await page.getByLabel('总课时数').fill('16')
+  await page.getByRole('textbox', { name: '课程目标' }).fill('会吹一首曲子')
+  await page.getByPlaceholder('备注').fill('自备竹笛\n<六孔>')
+  await tab(page, '课程简介')
+  await page.getByRole('textbox', { name: '课程简介' }).fill('从持笛和呼吸开始')
+  await page.locator('input[type=file]').nth(0).setInputFiles(photo('course.png'))
+  await tab(page, '教师简介')
+  await page.getByRole('textbox', { name: '教师简介' }).fill('民乐爱好者')
+  await refused('请先上传教师图片')
+  await page.locator('input[type=file]').nth(1).setInputFiles(photo('teacher.png'))
+  await tab(page, '上课时间')
+  await refused('请选择课程时间')
+  for (const slot of ['星期二第8节', '星期五第7节', '星期一第8节', '星期二第8节'])
+    await page.getByRole('checkbox', { name: slot }).click()
+  // What was written is still there on the other pages, and after a failure.
+  await page.route('**/CourseApply', (route) => route.abort(), { times: 1 })
+  await send(page)
+  await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await send(page)
+  await isOn(page, '开课记录')
+  await expect(card(page, name)).toContainText('待审核')
+  await expect(card(page, name)).toContainText('周五第7节课、周一第8节课')
+  await expect(card(page, name)).not.toContainText('提高')
+
+  await enter('admin', 'course.html')
+  await press(page, '审核课程')
+  await card(page, name).click()
+  await expect(page.getByText('自备竹笛 <六孔>')).toBeVisible()
+  await expect(card(page, '课程助教')).toContainText('白露')
+  await press(page, '同意')
+  await send(page, '确定')
+  await expect(told(page)).toHaveText('选课结束时间要晚于选课开始时间')
+  await choose(page, '选课结束', ...onWheel(addDays(new Date(), 1)))
+  await choose(page, '上课地点', '创客教室')
+  await send(page, '确定')
+  await isOn(page, '审核课程')
+  await expect(card(page, '小记者写作营')).toBeVisible()
+  await expect(card(page, name)).toBeHidden()
+  await card(page, '小记者写作营').click()
+  await send(page, '不同意')
+  await isOn(page, '审核课程')
+  await expect(card(page, '小记者写作营')).toBeHidden()
+  await press(page, '审核记录')
+  await expect(card(page, name)).toContainText('创客教室')
+  await expect(card(page, '小记者写作营')).toContainText('不同意')
+  await card(page, name).click()
+  await expect(page.getByText('会吹一首曲子')).toBeVisible()
+  await expect(page.getByRole('button', { name: '同意', exact: true })).toBeHidden()
+
+  await page.clock.install()
+  await enter('student', 'course.html')
+  await press(page, '课程列表')
+  await expect(card(page, name)).toContainText('0/5人')
+  await expect(card(page, name)).toContainText('选课')
+  await card(page, name).click()
+  const queued = page.waitForResponse('**/AddCourseStudentLink')
+  await send(page, '同意')
+  await queued
+  const covered = page.getByText('提交中,请耐心等待...')
+  const answered = page.waitForResponse('**/IsSelectCourseSuccess*')
+  await page.clock.runFor(3000)
+  await answered
+  await expect(covered).toBeVisible()
+  await page.clock.runFor(3000)
+  await expect(told(page)).toHaveText('提交成功')
+  await expect(card(page, name)).toContainText('已报名')
+  await page.getByRole('button', { name: '返回' }).click()
+  await press(page, '选课记录')
+  await expect(card(page, name)).toBeVisible()
+})
+
+test('of two pupils who want the last place one gets it; who leaves the queue hears no more of it', async ({
+  enter,
+  page,
+  browser,
+}) => {
+  const other = await browser.newPage()
+  const pupils = [page, other]
+  const open = async (one: Page, name: string) => {
+    await card(one, name).click()
+    const queued = one.waitForResponse('**/AddCourseStudentLink')
+    await send(one, '同意')
+    await queued
+  }
+  for (const [i, one] of pupils.entries()) {
+    await one.clock.install()
+    await enter(['student', 'student2'][i]!, 'course.html#/schedule', one)
+    await open(one, '创意折纸')
+  }
+  for (const one of pupils) {
+    const answered = one.waitForResponse('**/IsSelectCourseSuccess*')
+    await one.clock.runFor(3000)
+    await answered
+    await one.clock.runFor(3000)
+  }
+  await expect(told(page)).toHaveText('提交成功')
+  await expect(told(other)).toHaveText('该课程已满员，请选择其他课程')
+  await isOn(other, '课程详情')
+  // A refusal before the queue leads back to the list.
+  await send(other, '同意')
+  await expect(card(other, '创意折纸')).toContainText('已满员')
+  await card(other, '创意折纸').click()
+  await isOn(other, '课程列表')
+
+  await open(other, '经典诵读')
+  await other.goBack()
+  await expect(card(other, '经典诵读')).toBeVisible()
+  let asked = 0
+  other.on('request', (request) => (asked += Number(request.url().includes('IsSelectCourseSuccess'))))
+  await other.clock.runFor(9000)
+  await expect(other.getByText('提交中,请耐心等待...')).toBeHidden()
+  expect(asked).toBe(0)
+  await other.close()
+})
+
+test('a teacher marks a lesson, and everybody sees it', async ({ enter, page }) => {
+  const pupil = (name: string) => page.getByRole('checkbox', { name })
+  await enter('teacher', 'course.html#/classattend')
+  await expect(formRow(page, '课程')).toContainText('经典诵读')
+  await press(page, '提交')
+  await expect(told(page)).toHaveText('请选择学生')
+  await tab(page, '缺勤')
+  await pupil('郑浩南').click()
+  await send(page)
+  await expect(page.getByText('未考勤13人')).toBeVisible()
+  await tab(page, '出勤')
+  await expect(pupil('郑浩南')).toBeHidden()
+  await pupil('林诗琪').click()
+  await send(page)
+  await expect(page.getByText('未考勤12人')).toBeVisible()
+
+  // Pupils of one day are never marked for another.
+  await page.route('**/CourseAttendUserList*', (route) => route.abort())
+  await choose(page, '考勤日期', ...onWheel(addDays(new Date(), -400)))
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible()
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+
+  await enter('head', 'course.html#/attendance')
+  const ofPupil = page.getByRole('main').locator('.row', { hasText: '郑浩南' })
+  await expect(ofPupil).toContainText('经典诵读缺勤')
+
+  await enter('admin', 'course.html#/attendancecheck')
+  const counts = card(page, '经典诵读').locator('dd.bad')
+  await expect(counts).toHaveText(['1'])
+  await card(page, '经典诵读').click()
+  await expect(card(page, '郑浩南')).toContainText('缺勤')
+  await expect(card(page, '林诗琪')).toContainText('出勤')
+
+  await enter('s2021003', 'course.html#/attendRecords')
+  await expect(card(page, '经典诵读').first()).toContainText('缺勤')
+})
+
+test('a teacher grades a course once', async ({ enter, page }) => {
+  await enter('teacher', 'course.html')
+  await press(page, '期末评价')
+  await card(page, '林诗琪').getByRole('radio', { name: 'C' }).check()
+  for (const name of ['林诗琪', '何俊杰', '林诗琪']) await card(page, name).getByRole('checkbox').click()
+  const sending = page.waitForRequest('**/CourseEvaluateAdd')
+  await send(page)
+  const { termStudentStr, OSStudentIdList } = (await sending).postDataJSON() as Record<string, string>
+  expect(termStudentStr).toMatch(
+    /^\[{UserId:"902",ClassId:"101",EvaluateType:"0"},{UserId:"903",ClassId:"101",EvaluateType:"2"},/,
+  )
+  expect(OSStudentIdList).toEqual(['904'])
+  await expect(told(page)).toHaveText('提交成功')
+
+  await press(page, '期末评价')
+  await expect(card(page, '何俊杰')).toContainText('优秀学生')
+  await expect(card(page, '林诗琪').getByRole('radio', { name: 'C' })).toBeChecked()
+  await expect(card(page, '林诗琪').getByRole('radio', { name: 'A' })).toBeDisabled()
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+})
+
+test('a lesson is shown with its photos', async ({ enter, page }) => {
+  // The course is held on Tuesdays and Thursdays.
+  const day = (weekday: number) => addDays(new Date(), -((new Date().getDay() - weekday + 7) % 7))
+  await enter('teacher', 'course.html#/exposerlist')
+  await press(page, '新增成果展示')
+  await choose(page, '上课时间', ...onWheel(day(3)))
+  await expect(page.getByText('该时间暂无上课')).toBeVisible()
+  await choose(page, '上课时间', ...onWheel(day(2)))
+  await page.getByRole('textbox', { name: '老师寄语' }).fill('诵读 & 表演')
+  await press(page, '提交')
+  await expect(told(page)).toHaveText('请上传成果展示图片')
+  await page.locator('input[type=file]').nth(1).setInputFiles(photo('lesson.png'))
+  await send(page)
+  await expect(page.getByText('诵读 & 表演')).toBeVisible()
+
+  await enter('student', 'course.html#/zoom')
+  await expect(card(page, '诵读 & 表演').locator('img')).toHaveCount(1)
+  // The list goes on beyond its first page.
+  await card(page, '校园戏剧工作坊').scrollIntoViewIfNeeded()
+  await expect(page.getByText('开学第一课')).toBeVisible()
+})
+
+test('an administrator sees every class with its courses, a head teacher the own one', async ({ enter, page }) => {
+  await enter('head', 'course.html#/studentselectionlist')
+  await expect(page.getByRole('main').locator('.van-cell', { hasText: '班主任' })).toHaveText([
+    '一年级(1)班班主任：许文静',
+  ])
+
+  await enter('admin', 'course.html')
+  await press(page, '学生选课')
+  await page.getByText('二年级(1)班').click()
+  await expect(formRow(page, '班级')).toContainText('二年级(1)班')
+  await expect(page.getByText('张雨泽')).toBeVisible()
+  await choose(page, '班级', '六年级(2)班')
+  await expect(page.getByRole('main').locator('.row', { hasText: '文思远' })).toContainText('未选课程')
+  // Another term starts with its first class.
+  await formRow(page, '学期').click()
+  await page.locator('.van-picker-column').getByRole('button').nth(1).dispatchEvent('click')
+  await press(page, '确认')
+  await expect(formRow(page, '班级')).toContainText('一年级(1)班')
+})
+
+test('course news is approved, found by a search of another page and read', async ({ enter, page }) => {
+  const title = '校本课程成果周开幕'
+  await enter('admin', 'course.html')
+  await press(page, '信息发布')
+  await choose(page, '发布类型', '新闻')
+  await page.getByPlaceholder('请在这里输入标题').fill(title)
+  await press(page, '提交')
+  await expect(told(page)).toHaveText('请输入正文内容')
+  await page.locator('[contenteditable]').fill('欢迎家长参观')
+  await press(page, '提交')
+  await expect(told(page)).toHaveText('请上传图片')
+  await page.locator('input[type=file]').setInputFiles(photo('news.png'))
+  await expect(page.getByRole('button', { name: /查看照片/ })).toBeVisible()
+  await send(page)
+  await expect(told(page)).toHaveText('提交成功')
+
+  await enter('leader', 'homeschool.html#/newsApprovalList')
+  await card(page, title).click()
+  await send(page, '同意')
+  await expect(told(page)).toHaveText('提交成功')
+
+  await enter('teacher', 'homeschool.html#/search')
+  await page.getByRole('searchbox').fill('成果周')
+  await page.getByText(title).click()
+  await expect(page).toHaveURL(/course\.html#\/details/)
+  await expect(page.getByText('欢迎家长参观')).toBeVisible()
+  await expect(page.getByText(formatDate('y/m/d', new Date()))).toBeVisible()
+})
