@@ -141,7 +141,9 @@ test.describe('inside the app', () => {
     }),
   )
 
-  test('the back button goes one step back, and on a home screen quits when pressed twice', async ({ enter }) => {
+  test('the back button closes, goes one step back, and on a home screen quits when pressed twice', async ({
+    enter,
+  }) => {
     const page = await enter('teacher', 'research.html')
     const press = () => page.evaluate(() => (window as unknown as { pressBack: () => void }).pressBack())
     await expect(page).toHaveURL(/#\/index$/)
@@ -157,6 +159,13 @@ test.describe('inside the app', () => {
     await expect(page.getByText('exitApp')).toBeHidden()
     await press()
     await expect(page.getByText('exitApp')).toBeVisible()
+
+    await page.goto('/parts.html#/Sheets')
+    await page.getByText('看级别').click()
+    await expect(page.getByText('第 2 级')).toBeVisible()
+    await press()
+    await expect(page.getByText('第 2 级')).toBeHidden()
+    await expect(page).toHaveURL(/Sheets/)
   })
 })
 

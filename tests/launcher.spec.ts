@@ -96,7 +96,11 @@ test('without a connection every step says so, keeps what was typed and can be t
   await uncovered(page)
   await mend()
   await again.click()
-  await expect(button(page, '公文系统')).toBeVisible()
+  // The browser would leave the client for an error page of its own.
+  await page.context().setOffline(true)
+  await button(page, '公文系统').click()
+  await told(page, '页面加载失败，请重试')
+  await page.context().setOffline(false)
 
   await button(page, '退出').click()
   await cut()

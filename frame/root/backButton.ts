@@ -7,8 +7,8 @@ import { openSheets } from '../show/sheets'
 
 const secondPress = 1000
 
-/** Inside the app the phone's back button closes what is open, goes one step back, and on a home screen quits. */
-export function useBackButton() {
+/** Inside the app the phone's back button closes what is open or goes one step back; some pages quit on their home. */
+export function useBackButton(quits: boolean) {
   const route = useRoute()
   const router = useRouter()
   let pressed = false
@@ -17,7 +17,7 @@ export function useBackButton() {
     const question = messages.question ?? picking.value
     if (question) return question.answer(undefined)
     if (openSheets.length) return openSheets[openSheets.length - 1]!()
-    if (!isHome(route)) return router.back()
+    if (!quits || !isHome(route)) return router.back()
     if (pressed) return void quitApp()
     pressed = true
     toast('再按一次退出应用')
