@@ -41,8 +41,10 @@ export interface Achievement {
 }
 
 interface Wording {
-  /** How its dates are written; those of a project always have their time. */
+  /** How its dates are written. */
   date?: string
+  /** Those of a project. */
+  project?: string
   /** What the date of a paper is called. */
   published?: string
   /** As a teacher's file has it: with the level, and who gave it before when. */
@@ -57,7 +59,7 @@ type Line = [label: string, value: string | null | undefined]
 export function achievementLines(
   code: string,
   row: Achievement,
-  { date = 'y.m.d', published = '发表时间', file = false }: Wording = {},
+  { date = 'y.m.d', project = 'y.m.d h:i', published = '发表时间', file = false }: Wording = {},
 ) {
   const name = achievementNames[code]
   if (!name) return []
@@ -67,8 +69,8 @@ export function achievementLines(
   if (code === '001') {
     const unit: Line = ['立项单位', row.ProjectUnit]
     const dates: Line[] = [
-      ['立项时间', formatDate('y.m.d h:i', row.ListItemTime)],
-      ['结题时间', formatDate('y.m.d h:i', row.OverItemTime)],
+      ['立项时间', formatDate(project, row.ListItemTime)],
+      ['结题时间', formatDate(project, row.OverItemTime)],
     ]
     lines.push(...(file ? [unit, ...dates] : [...dates, unit]))
     lines.push(['课题主持人', names(row.HostList)], ['课题参与人', names(row.ParticipantList)])

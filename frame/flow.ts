@@ -148,7 +148,7 @@ export const isSending = () => submitting === 'sending'
 const isMissing = (value: unknown) => value === false || (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
 /** What has to be filled in or to hold, and the toast that says so. */
-type Needs = readonly (readonly [value: unknown, toast: string])[]
+export type Needs = readonly (readonly [value: unknown, toast: string])[]
 /** What the first of them that is missing says. */
 export const lacking = (needs: Needs) => needs.find(([value]) => isMissing(value))?.[1]
 

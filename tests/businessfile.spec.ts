@@ -23,7 +23,7 @@ test('a teacher reads the file of a term, part by part', async ({ enter, page })
   ).toBeVisible()
 
   await tab('教学成果')
-  await page.getByRole('tab', { name: '荣誉称号' }).click()
+  await page.getByRole('tab', { name: '评优评先' }).click()
   await expect(row('荣誉名称')).toHaveText('区优秀教师')
 
   await tab('课程开发')

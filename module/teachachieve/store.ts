@@ -1,0 +1,25 @@
+import { currentFormatDate } from '../../frame/date'
+import { createDraft } from '../../frame/draft'
+import type { PickedUser } from '../../frame/people'
+import type { Id } from './service'
+
+/** The claim being written; each kind fills the fields that it has. */
+export const claim = createDraft(() => ({
+  name: '',
+  honour: '' as Id,
+  /** A number is its beginning, chosen, and the typed rest. */
+  prefix: '',
+  number: '',
+  /** Who gave or printed it. */
+  unit: '',
+  date: currentFormatDate('y-m-d'),
+  begun: currentFormatDate('y-m-d h:i'),
+  ended: currentFormatDate('y-m-d h:i'),
+  hosts: [] as PickedUser[],
+  members: [] as PickedUser[],
+  remark: '',
+  /** Stored photos: of the proof, and of the thing itself. */
+  proofs: [] as string[],
+  shown: [] as string[],
+}))
+export type Claim = NonNullable<typeof claim.waiting>
