@@ -1,0 +1,53 @@
+import type { PickItem } from '../../frame/pick'
+import type { State } from '../../frame/show/RecordCard.vue'
+import type { ActivityDemands, ActivityTitle, Opinion } from './service'
+
+/** How far an application has come. */
+const applicationStates: Record<number, State> = {
+  1: ['待审核'],
+  2: ['审核通过', 'good'],
+  3: ['审核不通过', 'bad'],
+}
+/** The service may bring its own word for it. */
+export function applicationState(code: number, name?: string): State {
+  const [word, tone] = applicationStates[code] ?? ['未知', 'past']
+  return [name ?? word, tone]
+}
+
+const attendStates: Record<number, State> = {
+  1: ['出勤', 'good'],
+  2: ['请假', 'past'],
+  3: ['迟到', 'late'],
+  4: ['早退', 'late'],
+  5: ['缺勤', 'bad'],
+}
+/** Nothing is recorded yet under any other code. */
+export const attendState = (code: number): State => attendStates[code] ?? ['暂无']
+
+/** What a leader can say of an application. */
+export const opinions: PickItem[] = [
+  { value: 1, text: '同意' },
+  { value: 2, text: '不同意' },
+  { value: 3, text: '备选' },
+]
+export const opinionCounts = (given: Opinion[] | null) =>
+  [opinions[0]!, opinions[2]!, opinions[1]!]
+    .map(({ value, text }) => `${text} ${(given ?? []).filter(({ Status }) => Status === value).length}`)
+    .join('　')
+
+/** What an activity is and needs; the content may be rich text. */
+export const demands = ({ PlaceDemand, DeviceDemand, LearmLinkList }: ActivityDemands) =>
+  [
+    ['场地要求：', PlaceDemand || '暂无'],
+    ['设备要求：', DeviceDemand || '暂无'],
+    [
+      '学具要求：',
+      (LearmLinkList ?? []).map(({ LearmToolName, Fee }) => `学具名称:${LearmToolName} 费用：${Fee}`).join('\n') ||
+        '暂无',
+    ],
+  ] as const
+
+/** Texts that stand below one another. */
+export const lines = (texts: string[] | null | undefined) => texts?.join('\n') || '暂无'
+
+export const choice = ({ Id, ActivityName }: ActivityTitle) => ({ value: Id, text: ActivityName })

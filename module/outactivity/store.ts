@@ -1,0 +1,31 @@
+import { createDraft } from '../../frame/draft'
+import type { GradeLimit } from '../../frame/form/GradeLimits.vue'
+import type { Id } from './service'
+
+export interface Tool {
+  name: string
+  fee: string
+}
+export interface ProposedTeacher {
+  UserId: Id
+  UserName: string
+  phone: string
+}
+
+/** The activity that somebody applies for. */
+export const application = createDraft(() => ({
+  name: '',
+  grades: [] as GradeLimit[],
+  type: '' as Id,
+  tools: [] as Tool[],
+  teachers: [] as ProposedTeacher[],
+  /** Meetings a week. */
+  times: '0',
+  content: '',
+  device: '',
+  place: '',
+  photos: [] as string[],
+}))
+
+/** Its teachers while they are being chosen, row by row; they count once the whole list is handed over. */
+export const proposal = createDraft(() => ({ rows: [] as ProposedTeacher[] }))
