@@ -96,6 +96,7 @@ test('without a connection every step says so, keeps what was typed and can be t
   await uncovered(page)
   await mend()
   await again.click()
+  await expect(button(page, '公文系统')).toBeVisible()
   // The browser would leave the client for an error page of its own.
   await page.context().setOffline(true)
   await button(page, '公文系统').click()
