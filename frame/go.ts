@@ -1,4 +1,4 @@
-import type { Router } from 'vue-router'
+import type { LocationQueryRaw, Router } from 'vue-router'
 import { reachable } from './code'
 import { lastToast, toast } from './flow'
 import { onShow, visits } from './visits'
@@ -34,11 +34,11 @@ export function pageSwitch(page: string, route = '', query: Record<string, strin
 
 /**
  * Leads back to a route: to its nearest visit, however many steps behind, so that nobody walks back through forms that
- * are done. Without one the route takes this screen's place.
+ * are done. Without one the route takes this screen's place, with the query given.
  */
-export function backTo(router: Router, name: string) {
+export function backTo(router: Router, name: string, query?: LocationQueryRaw) {
   const behind = visits.value.slice(0, -1).filter((one) => one.name === name)
   const nearest = behind[behind.length - 1]
   if (nearest) router.go(nearest.position - onShow()!.position)
-  else void router.replace({ name })
+  else void router.replace({ name, query })
 }
