@@ -1,8 +1,9 @@
-import { addDays, formatDate, readDate } from '../../frame/date'
+import { formatDate } from '../../frame/date'
 import type { HomeSchoolService, MessageCounts } from '../../module/homeschool/service'
 import { scoreOf } from '../school/career'
 import { moment, newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
-import { lessonsOf, periods, subjects, terms } from '../school/lessons'
+import { periods, subjects, terms } from '../school/lessons'
+import { lessonsBetween, schoolWeek } from '../school/timetable'
 import type { ToDos } from '../school/pages'
 import {
   classes,
@@ -196,15 +197,9 @@ export const service: Handlers<HomeSchoolService> = {
   },
 
   'HomeStudent/GetFestivalList': () => periods,
-  'HomeStudent/GetPersonClassScheduleDateList': (_, who) => lessonsOf(who),
-  'HomeStudent/GetWeekDateList': ({ startDate }) => {
-    const day = readDate(startDate)!
-    // A Sunday looks ahead.
-    return [1, 2, 3, 4, 5, 6, 7].map((Week) => ({
-      Week,
-      Date: formatDate('y-m-d', addDays(day, Week - day.getDay())),
-    }))
-  },
+  'HomeStudent/GetPersonClassScheduleDateList': ({ startDate, endDate }, who) =>
+    lessonsBetween(startDate, endDate, who),
+  'HomeStudent/GetWeekDateList': ({ startDate }) => schoolWeek(startDate),
   'HomeStudent/GetMySchoolProve': (_, who) => certificate(who),
   'HomeStudent/GetMyScoreProve': (_, who) => {
     const { begun, ...facts } = certificate(who)

@@ -88,9 +88,12 @@ const timetable = seeded(() => ({
 
 /** An ordinary week, without what is changed for a day. */
 export const lessons = () => timetable.lessons
-/** The week of a teacher, or of a pupil's class. */
-export const lessonsOf = (who: Person) =>
-  lessons().filter(({ ClassId, TeacherId }) => (who.IsStudent ? ClassId === who.Depart : TeacherId === who.UserId))
+/** Whether a lesson is one that this teacher gives, or that a pupil's class has. */
+export const isOf =
+  (who: Person) =>
+  ({ ClassId, TeacherId }: Lesson) =>
+    who.IsStudent ? ClassId === who.Depart : TeacherId === who.UserId
+export const lessonsOf = (who: Person) => lessons().filter(isOf(who))
 
 /** What somebody teaches to which class, with the lessons a week. */
 export function teachingOf(who: Person) {
