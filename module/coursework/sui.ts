@@ -1,0 +1,4 @@
+import { createSui } from '../../frame/sui'
+import type { CourseWorkService } from './service'
+
+export const sui = createSui<CourseWorkService>('coursework')
