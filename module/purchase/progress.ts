@@ -1,0 +1,62 @@
+import { calculateDiffTime, formatDate, readDate } from '../../frame/date'
+import type { ApprovalRow } from '../../frame/show/ApprovalTimeline.vue'
+import type { State } from '../../frame/show/RecordCard.vue'
+import { sameId } from '../../frame/text'
+import type { FlowStep, PurchaseRequest } from './service'
+
+/** Services write this where there is no time. */
+const never = '0001-01-01'
+export const moment = (time: string) => (time?.startsWith(never) ? '' : formatDate('y.m.d h:i', time))
+
+/** How long a step has waited, or when it was decided. */
+export function waitTime({ No, CurrentNode, CreateTime }: FlowStep, now = new Date()) {
+  if ((No ?? -1) < 0) return ''
+  if (No === 1) return moment(CreateTime)
+  if (CurrentNode === 0) return ''
+  const since = readDate(CreateTime)
+  if (CurrentNode !== 1 || !since) return moment(CreateTime)
+  const [hours, minutes] = calculateDiffTime(since, now)
+  return `已等待${hours ? `${hours}小时` : ''}${minutes ? `${minutes}分钟` : ''}`
+}
+
+const decided: Record<number, State> = { 2: ['已同意', 'good'], 3: ['不同意', 'bad'] }
+
+/** The way of a request from who asked to who buys; an approver finds himself in it as "我". */
+export function progressOf(request: PurchaseRequest, approver?: string): ApprovalRow[] {
+  const isOwn = (id: string) => approver !== undefined && sameId(id, approver)
+  const nameOf = ({ CreateUserId, CreateUserName }: FlowStep | PurchaseRequest) =>
+    isOwn(CreateUserId) ? '我' : CreateUserName
+  const waiting = (step: FlowStep): State => [
+    approver === undefined && step.CurrentNode === 0 ? '待审批' : '审批中',
+    isOwn(step.CreateUserId) ? 'late' : undefined,
+  ]
+  const steps = (request.FlowList ?? []).filter(
+    ({ CurrentNode, CreateUserId }) => CurrentNode > 0 || sameId(CreateUserId, request.CurrentHandler),
+  )
+  const bought = request.AttnStatus === 2
+  return [
+    {
+      badge: request.CreateUserName,
+      name: nameOf(request),
+      state: ['发起申请'],
+      time: moment(request.CreateTime),
+    },
+    ...steps.map((step) => ({
+      badge: step.CreateUserName,
+      name: nameOf(step),
+      state: decided[step.CurrentNode] ?? waiting(step),
+      time: approver !== undefined ? waitTime(step) : step.CurrentNode > 0 ? moment(step.CreateTime) : '',
+      remark: `${step.CurrentNode === 3 ? '不同意原因：' : ''}${step.HandlRemark ?? ''}`,
+    })),
+    ...(request.AttnStatus > 0
+      ? [
+          {
+            badge: request.AttnUeseName,
+            name: request.AttnUeseName,
+            state: (bought ? ['置购完成', 'good'] : ['正在置购']) as State,
+            time: bought ? moment(request.UpdateTime) : '',
+          },
+        ]
+      : []),
+  ]
+}

@@ -1,0 +1,122 @@
+import type { None } from '../../frame/sui'
+
+export interface StoredPhoto {
+  ImgId: string
+  ImgUrl: string
+}
+
+interface Goods {
+  Id: string
+  GoodsName: string
+  GoodsTypeId: string
+  GoodsTypeName: string
+  /** Estimated. */
+  UnitFee: number
+  TotalNum: number
+  GoodsUnit: string
+  /** What it is for. */
+  Remark: string
+  /** Once it was bought. */
+  RealUnitFee: number
+  RealTotalFee: number
+}
+export interface PurchaseGoods extends Goods {
+  ImgList: StoredPhoto[]
+}
+/** The same line, as handlers get it. */
+export interface HandledGoods extends Goods {
+  ImageList: StoredPhoto[]
+}
+
+export interface FlowStep {
+  No: number
+  CreateUserId: string
+  CreateUserName: string
+  /** 0 pending, 1 in approval, 2 agreed, 3 refused. */
+  CurrentNode: number
+  /** When it was decided, or when the waiting began. */
+  CreateTime: string
+  HandlRemark: string
+}
+
+interface Request {
+  Id: string
+  CreateUserId: string
+  CreateUserName: string
+  CreateTime: string
+  UpdateTime: string
+  /** 1 in approval, 2 approved, 3 refused; in an approver's list 4 is decided by him. */
+  CurrentNode: number
+  /** Whose turn it is. */
+  CurrentHandler: string
+  /** 1 being bought, 2 bought. */
+  AttnStatus: number
+  /** Who buys it. */
+  AttnUeseName: string
+  /** 1 for use, 2 into stock. */
+  PurchaseType: number
+}
+export interface PurchaseRequest extends Request {
+  PurchaseGoodList: PurchaseGoods[]
+  FlowList: FlowStep[]
+}
+export interface HandledRequest extends Request {
+  PurchaseDetailList: HandledGoods[]
+}
+
+interface BoughtLine {
+  Id: string
+  RealUnitFee: number
+  TotalNum: number
+  RealTotalFee: number
+  /** Paths of new photos. */
+  ImageUrl: string[]
+  DelImgIdList: string[]
+}
+
+export interface PurchaseService {
+  'PurchaseTeacher/GetMyNewNoticeList': { get: { pageIndex: number; top: number }; row: PurchaseRequest }
+
+  'PurchaseTeacher/GetPurchaseGoodsList': { get: { pageIndex: number }; row: PurchaseGoods }
+  'PurchaseTeacher/GetPurchaseGoodsDetails': { get: { purchaseGoodsId: string }; object: PurchaseGoods }
+  'PurchaseTeacher/GoodsTypeList': { get: None; row: { Id: string; GoodsTypeName: string } }
+  'PurchaseTeacher/AddPurchaseGoods': {
+    form: {
+      /** Of a line that is changed. */
+      Id?: string
+      GoodsName: string
+      GoodsTypeId: string
+      UnitFee: string
+      TotalNum: string
+      GoodsUnit: string
+      Remark: string
+      /** Paths of new photos. */
+      ImgList: string[]
+      DelImgIdList: string[]
+    }
+  }
+  'PurchaseTeacher/DelPurchaseGoods': { form: { PurchaseGoodsIdList: string[] } }
+  'PurchaseTeacher/AddPurchase': { json: { PurchaseType: number | string; PurchaseGoodsList: PurchaseGoods[] } }
+  'PurchaseTeacher/UpLoadImage': { files: { systemName: string; ImageUrl: File }; object: string }
+
+  /** `node`: 1 in approval, 2 approved, 4 decided; `attStatus`: 1 being bought, 2 bought; -1 is every one. */
+  'PurchaseTeacher/GetMyPurchaseList': {
+    get: { pageIndex: number; node: number; attStatus: number }
+    row: PurchaseRequest
+  }
+  'PurchaseTeacher/GetPurchaseDetail': { get: { purchaseId: string }; object: PurchaseRequest }
+
+  /** `approvalStatus`: 1 waiting for this approver, 2 decided by him. */
+  'PurchaseAudit/GetPurchaseApprovalList': {
+    get: { pageIndex: number; approvalStatus: number }
+    row: PurchaseRequest
+  }
+  'PurchaseAudit/GetPurchaseApprovalDetails': { get: { purchaseId: string }; object: PurchaseRequest }
+  /** `Status`: 1 agrees, 2 refuses. */
+  'PurchaseAudit/PurchaseApproval': { form: { PurchaseId: string; Status: number; HandlRemark: string } }
+
+  /** `attnStatus`: 0 still to be bought, 1 bought. */
+  'PurchaseOperator/GetOperatePurchaseList': { get: { pageIndex: number; attnStatus: number }; row: HandledRequest }
+  'PurchaseOperator/GetOperatePurchaseInfo': { get: { pid: string }; object: HandledRequest }
+  'PurchaseOperator/BuyPurchaseOperate': { form: { Id: string; DataList: BoughtLine[] } }
+}
