@@ -1,0 +1,30 @@
+import { rowsAs } from '../../frame/answer'
+import { sui } from './sui'
+
+// What scores are asked for by.
+
+export const tests = () =>
+  rowsAs(sui.request('CommonExam/TestList', {}, 'get'), (row) => ({ value: row.Id, text: row.TestName }))
+export const terms = () =>
+  rowsAs(sui.request('CommonExam/TermList', {}, 'get'), (row) => ({ value: row.Id, text: row.TermName }))
+/** The classes that the user teaches in a subject. */
+export const classesIn = (SubjectId: string) => () =>
+  rowsAs(sui.request('ExamTeacher/TeacherClass', { SubjectId }, 'get'), (row) => ({
+    value: row.Id,
+    text: row.ClassName,
+  }))
+
+interface Subject {
+  Id: number | string
+  SubjectName: string
+}
+export const subjectChoice = ({ Id, SubjectName }: Subject) => ({ value: Id, text: SubjectName })
+
+/** The scores of these come from elsewhere: the first of them in the list isn't offered to enter any. */
+const marked = ['期末考试', '科学期末单元测试']
+export async function testsToEnter() {
+  const answer = await tests()
+  const rows = (answer && answer.ReturnList) || []
+  const left = rows.findIndex(({ text }) => marked.includes(text))
+  return answer && { ...answer, ReturnList: rows.filter((_, i) => i !== left) }
+}

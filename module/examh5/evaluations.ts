@@ -1,0 +1,24 @@
+import type { One } from '../../frame/answer'
+import type { Evaluation } from './service'
+import { sui } from './sui'
+
+const none: Evaluation = {
+  IsPingjia: false,
+  SendWord: '',
+  UserName: '',
+  SubjectScore: null,
+  Moral: 0,
+  BodyMind: 0,
+  Learning: 0,
+  Innovation: 0,
+  International: 0,
+  Aesthetic: 0,
+  Information: 0,
+  Life: 0,
+}
+
+/** What has been said of a pupil in a term; nobody is called ungraded before the service has answered. */
+export async function evaluationOf(TermId: string, StudentId: string, ClassId: string): One<Evaluation> {
+  const answer = await sui.request('ExamTeacher/StudentCommentInfo', { TermId, StudentId, ClassId }, 'get')
+  return answer && { ...answer, ReturnObject: { ...none, ...answer.ReturnObject } }
+}
