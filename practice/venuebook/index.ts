@@ -1,6 +1,6 @@
 import type { VenueApplication, VenueBookService } from '../../module/venuebook/service'
 import { addDays, formatDate, readDate } from '../../frame/date'
-import { newId, now, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
+import { newId, now, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
 import { personByAccount, type Person, type Roles } from '../school/people'
 import { bookings, venues, type Booking } from '../school/rooms'
 
@@ -126,7 +126,7 @@ export const service: Handlers<VenueBookService> = {
       UserName: who.UserName,
       UseType: Number(UseType),
       CreateTime: rightNow(),
-      Remark: unescaped(Remark),
+      Remark,
       ReplyContent: '',
       ApplyStatus: 1,
       day: formatDate('y-m-d', ApplyUseTime),
