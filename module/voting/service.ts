@@ -1,0 +1,225 @@
+import type { None } from '../../frame/sui'
+
+export type Id = number | string
+
+/** How many may be chosen: 1 one, 2 any number, 3 from least to most. 4 is a question whose answer is written. */
+export interface ChoiceRule {
+  ChooseFlag: number
+  ChooseMin: number
+  ChooseMax: number
+}
+
+interface ThemeText {
+  ThemeName: string
+  /** 1 a questionnaire, 2 a vote between candidates, 3 a collection of information. */
+  VotingType: number
+  StartTime: string
+  EndTime: string
+  /** Rich text. */
+  Remark: string
+}
+
+export interface SentTheme extends ThemeText, ChoiceRule {
+  /** A new one has none. */
+  Id?: Id
+  /** Path of the cover. */
+  VotingImgUrl: string
+}
+/** A theme with those who may answer it and how often. */
+export interface WholeTheme {
+  VotingThemeInfo: SentTheme
+  VoteGroupLinkList: { ControlType: 4; GroupId: Id }[]
+  ConfigList: SettingValue[]
+}
+
+export interface SettingItem {
+  Id: Id
+  /** "007" says whether votes count by day, "008" how many there are. */
+  Code: string
+  DescText: string
+  /** 1 a number, 2 a choice, 5 a switch. */
+  ControlType: number
+  ValueType: Id
+  No: number
+}
+interface SavedSetting extends Pick<SettingItem, 'Id' | 'ControlType' | 'ValueType' | 'No'> {
+  DictionaryCode: string
+  ConfigValue: string | number | boolean
+}
+export interface SettingValue extends SavedSetting {
+  Code: string
+  /** Of a choice. */
+  SelectName?: string
+}
+
+export interface ThemeRow {
+  Id: Id
+  VotingImg: string | null
+  ThemeName: string
+  /** People who have answered. */
+  VotingCount: number
+  /** 1 under way, 2 ended, 3 not begun. */
+  Status: number
+}
+export interface CreatedTheme extends ThemeText {
+  Id: Id
+  Status: number
+  VoteGroupStr: string
+}
+export interface Theme extends ThemeText, ThemeRow, ChoiceRule {
+  QuestionCount: number
+  IsMyCreateVote: boolean
+  IsMyJoinVote: boolean
+  /** Its results are published. */
+  IsDisplayResult: boolean
+  /** The user has no vote left. */
+  IsShangXian: boolean
+  /** Voters may look into it once it has ended. */
+  IsVoteResult: boolean
+  /** What one voter may cast, on how many days, and how many voters there are. */
+  VoteNum: number
+  TotalDay: number
+  VotingUserCount: number
+}
+
+interface Option {
+  Id: Id
+  OptionName: string
+  No: number
+}
+type SentOption = Pick<Option, 'OptionName' | 'No'>
+
+export interface Question extends ChoiceRule {
+  Id: Id
+  /** What answers name it by. */
+  VoteQueLinkId: Id
+  No: number
+  Title: string
+  /** An answer of one's own stands beside the options. */
+  IsSelfDefined: boolean
+  ImgList: { Id: Id; FilePath: string }[] | null
+  OptionList: Option[] | null
+  /** Of a written answer: type 1 says whether it has to be there. */
+  RulesList?: { RulesType: number; RulesValue: string }[] | null
+}
+
+/** What may be seen of an answer by those who haven't made the theme. */
+export interface Shown {
+  IsShowNum: boolean
+  IsShowPercent: boolean
+  IsAnonymous: boolean
+}
+export interface Counted {
+  HasVoteCount: number
+  /** Answers that its share is counted from. */
+  VotingCount: number
+  UserList: { HeadImg: string | null }[] | null
+}
+export interface CountedQuestion extends Question, Shown {
+  IsMyCreateVote: boolean
+  OptionList: (Option & Counted)[] | null
+}
+export interface ResultQuestion extends Pick<Question, 'No' | 'Title' | 'IsSelfDefined' | 'VoteQueLinkId'> {
+  OptionList: { OptionName: string; HasVoteCount: number }[] | null
+}
+
+export interface NewQuestion extends ChoiceRule {
+  Title: string
+  IsSelfDefined: boolean
+  ImageUrl: string
+  OptionList: SentOption[]
+  RulesLinkList?: { RulesType: 1; RulesValue: boolean }[]
+}
+type Numbered<Q> = Q & { No: number }
+
+export interface Candidate {
+  Id: Id
+  No: number
+  Title: string
+  ImgPath: string | null
+}
+export interface ListedCandidate extends Candidate, Shown, Counted {
+  VoteQueLinkId: Id
+}
+
+export interface Voter {
+  HeadImg: string | null
+  UserName: string
+}
+
+export interface SentAnswer {
+  VoteQueLinkId: Id
+  /** The chosen option, "infomessage_text" for a written answer, nothing for one of the voter's own. */
+  BusinessId: Id
+  IsSelfDefined?: 0 | 1
+  SelfDefinedContent: string
+}
+
+interface Paged {
+  pageIndex: number
+  /** Rows of a preview. */
+  top?: number
+}
+interface QuestionPage {
+  themeId: string
+  pageIndex: number
+  pageSize: number
+}
+
+/** Creators build themes, voters answer them, and both see what came of it. */
+export interface VotingService {
+  'VotingCommon/GetVotingList': { get: Paged & { status: 1 | 2 }; row: ThemeRow }
+  'VotingCommon/GetMyVotingList': { get: Paged; row: ThemeRow }
+  'VotingCommon/GetVoteResultList': { get: Paged; row: ThemeRow }
+  'VotingCommon/GetFaQiDataList': { get: Paged; row: CreatedTheme }
+  'VotingCommon/GetVotingThemeInfo': { get: { Id: string }; object: Theme }
+  'VotingCommon/UpdateDisplayResult': { form: { ThemeId: Id; IsDisplay: true } }
+  'VotingCommon/ClearUserVote': { form: { ThemeId: Id } }
+  'VotingCommon/GetVotingSettingList': { get: None; row: SettingItem }
+  'VotingCommon/GetVotingGroupList': { get: None; row: { Id: Id; GroupName: string } }
+  'VotingCommon/GetVotingConfigDetail': {
+    get: { themId: string }
+    object: { VotingConfigList: SavedSetting[] | null; VotingGroupList: { Id: Id }[] | null }
+  }
+  'VotingCommon/GetOptionsList': { get: None; row: { Flag: number; FlagName: string } }
+  'VotingCommon/UpLoadImage': { files: { ImageUrl: File }; object: string }
+  'VotingCommon/GetUserVoteById': { get: { voteLinkId: string }; row: { SelfDefinedContent: string } }
+
+  'MultipleChoice/AddChoQuestionTheme': { form: WholeTheme & { AddQuestionMainList: Numbered<NewQuestion>[] } }
+  /** `isSum` asks for what was answered too. */
+  'MultipleChoice/GetChoQuestionList': { get: QuestionPage & { isSum?: true }; row: CountedQuestion }
+  'MultipleChoice/GetChoQuestionMainById': { get: { questionMainId: string }; object: Question }
+  'MultipleChoice/EditChoQuestionMainById': {
+    form: ChoiceRule & {
+      Id: Id
+      Title: string
+      ImgList: { Id: Id; FilePath: string }[]
+      OptionList: Option[]
+      DelOptionList: { Id: Id }[]
+      AddOptionList: SentOption[]
+    }
+  }
+  'MultipleChoice/DelChoQuestionMain': { form: { Id: Id } }
+  'MultipleChoice/EditChoQuestionMainNo': {
+    form: WholeTheme & {
+      ChoQuestionMainList: Numbered<ChoiceRule & Pick<NewQuestion, 'Title' | 'ImageUrl' | 'OptionList'> & { Id: Id }>[]
+    }
+  }
+  'MultipleChoice/AddMultipleChoice': { form: { ThemeId: string; MultipleChoiceList: SentAnswer[] } }
+  'MultipleChoice/GetChoQuestionResult': { get: QuestionPage; row: ResultQuestion }
+  'MultipleChoice/GetSubjectVoterList': { get: { voteQueLinkId: string; businessId: string }; row: Voter }
+
+  'Election/AddEleQuestionTheme': {
+    form: WholeTheme & { AddQuestionList: { Title: string; No: number; ImgPath?: string }[] }
+  }
+  'Election/EditEleQuestionTheme': { form: WholeTheme & { AddQuestionList: Candidate[] } }
+  'Election/GetElectionAllList': { get: QuestionPage; row: Candidate }
+  'Election/GetElectionList': { get: { themeId: string; pageIndex: number; isSum?: true }; row: ListedCandidate }
+  'Election/AddUserVote': { form: { ThemeId: string; UserList: { VoteQueLinkId: Id; BusinessId: Id }[] } }
+  /** Page 0 holds all of them. */
+  'Election/GetElectionUserList': { get: { voteQueLinkId: string; pageIndex: 0 }; row: Voter }
+
+  'InfoMessage/AddInfoMessageTheme': { form: WholeTheme & { AddQuestionMainList: Numbered<NewQuestion>[] } }
+  'InfoMessage/GetInfoMessageQuestionList': { get: QuestionPage; row: Question }
+  'InfoMessage/AddInfoMessageChoice': { form: { ThemeId: string; MultipleChoiceList: SentAnswer[] } }
+}
