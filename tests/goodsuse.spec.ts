@@ -1,0 +1,212 @@
+import type { Page } from '@playwright/test'
+import { expect, test } from './school'
+import { chooseOnWheel } from './wheel'
+
+const toast = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
+const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
+const yes = (page: Page) => tap(page, '是')
+const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
+const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap()
+
+test('goods go from the catalogue through the cart into an order', async ({ enter, context }) => {
+  const page = await enter('teacher', 'goodsuse.html')
+  await tab(page, '教学用具')
+  await expect(page.getByText('中性笔')).toHaveCount(0)
+  await page.getByPlaceholder('请输入搜索内容').fill('粉笔')
+  await page.keyboard.press('Enter')
+  await expect(page.getByText('三角板')).toHaveCount(0)
+  await page.getByRole('button', { name: /无尘粉笔/ }).tap()
+
+  const quantity = page.getByRole('textbox', { name: '领取数量' })
+  await quantity.fill('')
+  await tap(page, '加入领物车')
+  await toast(page, '领取数量必须大于1')
+  await quantity.fill('99')
+  await expect(quantity).toHaveValue('7')
+  await expect(page.getByRole('button', { name: '增加' })).toBeDisabled()
+  await quantity.fill('1')
+  await tap(page, '增加')
+  let sent = 0
+  await context.route('**/AddGoodCar', async (route) => {
+    sent += 1
+    await new Promise((later) => setTimeout(later, 300))
+    await route.continue()
+  })
+  await page.getByRole('button', { name: '加入领物车' }).dblclick()
+  await toast(page, '加入购物车成功')
+  expect(sent).toBe(1)
+
+  await tap(page, '确定')
+  await toast(page, '请选择物品')
+  await page.getByRole('checkbox', { name: /无尘粉笔/ }).tap()
+  await tap(page, '确定')
+  await yes(page)
+  await expect(page.getByText('共计：2件物品')).toBeVisible()
+  await page.getByText('行政楼三楼').tap()
+  await page.getByRole('dialog').getByText('一年级(1)班教室').tap()
+  await page.getByLabel('留言').fill('请送到教室')
+  await tap(page, '提交订单')
+  await yes(page)
+  await toast(page, '提交成功')
+
+  await page.getByRole('link', { name: '2 待送货' }).tap()
+  await card(page, '无尘粉笔').tap()
+  await expect(page.getByText('一年级(1)班教室')).toBeVisible()
+  await expect(page.getByText('留言：请送到教室')).toBeVisible()
+  await tap(page, '取消订单')
+  await yes(page)
+  await toast(page, '取消成功!')
+  await expect(card(page, '无尘粉笔')).toHaveCount(0)
+  await enter('teacher', 'goodsuse.html#/shoppingCart', page)
+  await expect(page.getByText('空空如也，去添加点什么吧')).toBeVisible()
+})
+
+test('who has no address yet adds one on the way to the order', async ({ enter }) => {
+  const page = await enter('teacher2', 'goodsuse.html')
+  await page.getByRole('button', { name: /备课本/ }).tap()
+  await tap(page, '立即领取')
+  await tap(page, '提交订单')
+  await toast(page, '请添加地址')
+  await page.getByText('您尚未添加收货地址').tap()
+  const filled = [
+    ['收货人', '田晓东', '请输入收货人'],
+    ['手机号码', '12345678901', '请输入手机号码'],
+    ['手机号码', '15400000000', '手机号码格式不正确'],
+    ['详细位置', '科技楼201', '请输入详细位置'],
+  ] as const
+  for (const [field, text, missing] of filled) {
+    await tap(page, '保存')
+    await toast(page, missing)
+    await page.getByLabel(field).fill(text)
+  }
+  await page.getByRole('switch').tap()
+  await tap(page, '保存')
+  await yes(page)
+  await toast(page, '新增成功')
+
+  // Changing it leaves it the usual one.
+  await tap(page, '编辑')
+  await page.getByLabel('详细位置').fill('科技楼202')
+  await tap(page, '保存')
+  await yes(page)
+  await expect(card(page, '科技楼202')).toContainText('默认地址')
+  await page.goBack()
+  await tap(page, '提交订单')
+  await yes(page)
+  await toast(page, '提交成功')
+})
+
+test('a received order is rated, and the administrator reads it', async ({ enter }) => {
+  const page = await enter('teacher', 'goodsuse.html#/myorder?index=1')
+  await tap(page, '确认收货')
+  await yes(page)
+  await toast(page, '收货成功!')
+  await expect(page.getByText('暂无记录')).toBeVisible()
+  await tab(page, '待评价')
+  await card(page, '无尘粉笔').getByRole('button', { name: '评价' }).tap()
+  await tap(page, '发布')
+  await toast(page, '请输入评价内容')
+  await page.getByPlaceholder('来发表你对这个订单的评价').fill('颜色很齐')
+  await page.getByRole('radio').nth(3).tap()
+  await tap(page, '发布')
+  await yes(page)
+  await toast(page, '评论成功')
+  await expect(page.locator('section').filter({ hasText: '近期使用' })).toContainText('无尘粉笔')
+
+  await enter('admin', 'goodsuse.html#/orderlist', page)
+  await card(page, '无尘粉笔').first().tap()
+  await expect(page.getByText('颜色很齐')).toBeVisible()
+  await expect(page.getByLabel('4星')).toBeVisible()
+})
+
+test('new goods are shown, taken off the shelf and put back', async ({ enter }) => {
+  const page = await enter('admin', 'goodsuse.html')
+  await tap(page, '+ 新增')
+  await tap(page, '提交')
+  await toast(page, '请选择物品类型')
+  await page.getByRole('button', { name: '类别' }).tap()
+  await chooseOnWheel(page, '体育器材')
+  await page.getByLabel('名称').fill('跳绳')
+  await page.getByLabel('限领数量').fill('3')
+  await tap(page, '提交')
+  await toast(page, '限领数量不能大于物品数量')
+  await page.getByLabel('数量', { exact: true }).fill('30')
+  await tap(page, '提交')
+  await toast(page, '请先上传物品图片')
+  const svg =
+    '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600"><path fill="teal" d="M0 0h800v600H0z"/></svg>'
+  await page
+    .locator('.slot input')
+    .first()
+    .setInputFiles({ name: 'rope.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(svg.padEnd(200_000)) })
+  await expect(page.locator('.slot img')).toBeVisible()
+  await page.getByRole('textbox', { name: '物品介绍' }).fill('长度 < 3米')
+  await tap(page, '提交')
+  await yes(page)
+  await toast(page, '提交成功')
+
+  const seen = async (count: number) => {
+    await enter('teacher', 'goodsuse.html', page)
+    await expect(page.getByText('中性笔')).toBeVisible()
+    await expect(page.getByText('跳绳')).toHaveCount(count)
+  }
+  await seen(1)
+  await page.getByText('跳绳').tap()
+  await expect(page.getByText('长度 < 3米')).toBeVisible()
+  for (const [word, count] of [
+    ['下架', 0],
+    ['上架', 1],
+  ] as const) {
+    await enter('admin', 'goodsuse.html#/goodlist', page)
+    await card(page, '跳绳').getByRole('button', { name: word }).tap()
+    await expect(page.getByRole('alertdialog')).toContainText(`您确定${word}该物品`)
+    await yes(page)
+    await toast(page, `${word}成功!`)
+    await seen(count)
+  }
+})
+
+test('waiting orders are accepted, and a filter lasts no longer than its visit', async ({ enter, context }) => {
+  const page = await enter('admin', 'goodsuse.html')
+  await page.getByRole('link', { name: '3 待受理' }).tap()
+  await context.route('**/DealOrder', (route) => route.abort())
+  const accept = card(page, '田晓东').getByRole('button', { name: '确认受理' })
+  await accept.tap()
+  await yes(page)
+  await toast(page, '无法连接到服务器，请检查网络是否连接')
+  await context.unroute('**/DealOrder')
+  await accept.tap()
+  await yes(page)
+  await toast(page, '成功受理')
+  await expect(card(page, '田晓东')).toHaveCount(0)
+  await tap(page, '返回')
+
+  for (const [state, other] of [
+    ['已签收', '已评价'],
+    ['配送中', '已签收'],
+  ] as const) {
+    await page.getByRole('link', { name: /已处理/ }).tap()
+    await expect(card(page, '待受理')).not.toHaveCount(0)
+    await tap(page, '全部')
+    await chooseOnWheel(page, state)
+    await expect(card(page, other)).toHaveCount(0)
+    await card(page, state).first().tap()
+    await expect(page.getByText(`订单状态：${state}`)).toBeVisible()
+    await tap(page, '返回')
+    await expect(page.getByRole('button', { name: state, exact: true })).toBeVisible()
+    await tap(page, '返回')
+  }
+})
+
+test('short goods get a new stock', async ({ enter }) => {
+  const page = await enter('admin', 'goodsuse.html#/lacksgoods')
+  await tap(page, '确定')
+  await toast(page, '请选择需要更改的紧缺物品')
+  await page.getByRole('textbox', { name: /4号足球/ }).fill('40')
+  await page.getByRole('checkbox', { name: /4号足球/ }).tap()
+  await tap(page, '确定')
+  await yes(page)
+  await toast(page, '修改成功')
+  await expect(card(page, '4号足球')).toHaveCount(0)
+  await expect(card(page, '三层文件架')).toBeVisible()
+})
