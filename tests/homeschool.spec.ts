@@ -68,6 +68,8 @@ test('a notice is returned for changes, mended, published and read', async ({ en
 
   await enter('leader', 'homeschool.html')
   await press(page, '通告审批')
+  // Orange: it is the approver's turn.
+  await expect(card(page, title).getByText('待审批')).toHaveClass(/late/)
   await card(page, title).click()
   await press(page, '再行修改')
   await press(page, '提交')
@@ -256,6 +258,10 @@ test('a question is answered once, and the family finds the answer', async ({ en
   await back(page)
   await page.getByText('孩子的课表').click()
   await expect(page.getByRole('cell', { name: '信息科技' })).toBeVisible()
+  const refusal = { IsPass: false, Desc: '下周课表尚未发布' }
+  await page.route('**/GetPersonClassScheduleDateList*', (route) => route.fulfill({ json: refusal }))
+  await press(page, '下一周')
+  await expect(page.getByText('下周课表尚未发布')).toBeVisible()
   await back(page)
   await page.getByRole('tab', { name: '咨询' }).click()
   await send(page)

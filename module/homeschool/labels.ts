@@ -2,12 +2,13 @@ import { formatDate } from '../../frame/date'
 import type { State } from '../../frame/show/RecordCard.vue'
 import type { Activity, Leave, VolunteerRecord } from './service'
 
-export const noticeStates: Record<number, State> = {
-  1: ['待审批'],
+/** It is the approver's turn to decide, and the author's to mend. */
+export const noticeStates = (own: boolean): Record<number, State> => ({
+  1: own ? ['待审批'] : ['待审批', 'late'],
   2: ['已发布', 'good'],
   3: ['不同意', 'bad'],
-  4: ['再行修改', 'late'],
-}
+  4: own ? ['再行修改', 'late'] : ['再行修改'],
+})
 
 /** How a family has answered an invitation. */
 export const answerStates: Record<number, State> = { 1: ['待回复', 'late'], 2: ['同意', 'good'], 3: ['不同意', 'bad'] }
