@@ -1,0 +1,393 @@
+import type { None } from '../../frame/sui'
+
+export type Id = string | number
+
+export interface CheckChoice {
+  Id: Id
+  CheckTitle: string
+}
+
+/** A stage of an assessment: 1 self-evaluation, 2 groups, 3 school, 4 vote, 5 results and signature. */
+export interface StageDates {
+  CheckDateType: number
+  CheckDateTypeName: string
+  StartDate: string
+  EndDate: string
+}
+
+/** How far an assessment has come, and what the user is in it. A status is 1 running, 2 over or 3 ahead. */
+export interface Standing {
+  SelfStatus: number
+  GroupStatus: number
+  SchoolStatus: number
+  VoteBallotStatus: number
+  FinalSignatureStatus: number
+  /** Of the comments on administrators. */
+  AdminiStatus: number
+  /** 1 member of a group, 4 its leader. */
+  MemberType: number
+  /** Leads one or more groups from outside: reports the best of them. */
+  IsGroupMasterLeader: boolean
+  /** The user has evaluated the own group. */
+  GroupIsEvaluation: boolean
+  /** The results are out though the vote still runs. */
+  TLIsFinishVoteBallot: boolean
+  /** Administrators are commented on, too. */
+  IsEvalAdmin: boolean
+  CheckDateList: StageDates[] | null
+}
+
+export interface CheckCard extends CheckChoice, Standing {
+  CreateTime: string
+  JoinUserNum: number
+}
+
+interface CheckRow extends CheckChoice {
+  CreateTime: string
+  CheckTemplateName: string
+}
+
+export interface CheckGroup {
+  Id: Id
+  CheckGroupName: string
+  TotalNum: number
+}
+export interface User {
+  UserId: Id
+  UserName: string
+}
+export interface GroupLeader extends User {
+  CheckGroupId: Id
+}
+export type Span = Pick<StageDates, 'StartDate' | 'EndDate'>
+
+interface NewCheck {
+  CheckTitle: string
+  CheckTemplateId: Id
+  GroupIdList: Id[]
+  UserIdList: Id[]
+  DateList: (Span & { CheckDateType: number })[]
+  AnnualYear: Id
+  GroupLeaderLinkList: GroupLeader[]
+}
+
+export interface Option {
+  OptionTitle: string
+  OptionScore: number
+  /** It was chosen before. */
+  IsChoice: boolean
+}
+
+/** A question: 1 is answered by a report, 2 by a score, 3 by one of its options. */
+export interface Problem {
+  Id: Id
+  Problemtype: number
+  /** Category, 1 to 6. */
+  CheckType: number
+  ProblemTitle: string
+  /** The highest score. */
+  TotalScore: number
+  /** What the assessed person has given. */
+  MyScore?: number
+  /** The answer so far: the report's HTML, or the score. */
+  GetScore: string
+  ChooseProblemList: Option[] | null
+}
+
+export interface ProblemCard {
+  CheckTypeName: string
+  ProblemList: Problem[] | null
+}
+
+export interface Questionnaire {
+  /** The scores stand. */
+  IsSelfEvaluation: boolean
+  CheckTypeList: ProblemCard[] | null
+}
+
+interface SentAnswer {
+  Id: Id
+  Problemtype: number
+  CheckType: number
+  ProblemTitle: string
+  GetScore: string | number
+  /** Proofs and number of a claimed award. */
+  ImgList?: string[]
+  Index?: number
+}
+
+/** What somebody has written about the own year. */
+export interface Report {
+  ProblemTitle: string
+  PersonDebrief: string
+}
+
+export interface Award {
+  ProblemTitle: string
+  GetScore: number
+  ImgList: string[] | null
+}
+export interface ClaimedAward extends Award {
+  Id: Id
+  /** 1 waiting, 2 agreed, 3 refused. */
+  ApplyStatus: number
+}
+export interface Claimant {
+  UserName: string
+  ProblemList: ClaimedAward[]
+}
+
+export interface Profile {
+  UserName: string
+  SickLeaveNum: number
+  LeaveNum: number
+  MissingCardNum: number
+  AbsenteeismNum: number
+  AdministrativeName: string
+  HeadTeacher: string
+  /** 0 shows what a teacher has taught; all others are shown by their person. */
+  AnnualCheckUseType: number
+  Age: number
+  SexType: number
+  EducationName: string
+  DepartName: string
+  ExamList:
+    | {
+        TermName: string
+        ExamTermList:
+          | {
+              SubjectName: string
+              ClassName: string
+              TotalCount: number
+              TotalWeekHour: number
+              HoursPerWeek: number
+              AvgScore: number
+            }[]
+          | null
+      }[]
+    | null
+  PublicClassList: { ClassPlace: string; ClassDate: string; ClassThemeName: string; ListingNum: number }[] | null
+  TractateList: { ProjectTitle: string; PublicationTitle: string; PublicDate: string }[] | null
+  PersonDebriefList: Report[] | null
+}
+
+export interface CategoryScores {
+  CheckTitle: string
+  CheckGroupId: Id
+  CheckOpinion: string
+  UserSelfResultList: { CheckType: number; CheckTypeName: string; TotalScore: number; CheckScore: number }[] | null
+}
+export type ScoreField =
+  | 'PoliticalThoughtScore'
+  | 'CulturalLevelScore'
+  | 'ProfessionalAbilityScore'
+  | 'ResponsibilitiesScore'
+  | 'JobPerformanceScore'
+  | 'OthersScore'
+
+export interface Colleague extends User {
+  TotalScore: number
+  PersonDebriefList: Report[] | null
+  /** It is settled whether they are recommended. */
+  IsGroupEvaluation: boolean
+  IsRecommend: boolean
+}
+
+export interface OwnGroup {
+  AnnualCheckId: Id
+  CheckTitle: string
+  CheckGroupId: Id
+  /** The user has evaluated the others. */
+  IsGroupEvaluation: boolean
+  UserSelfSumResultList: Colleague[] | null
+}
+
+interface Recommended extends User {
+  RecommendNum: number
+  UnRecommendNum: number
+}
+
+export interface Scoring {
+  CheckTitle: string
+  /** The group's result has been reported: its scores stand. */
+  IsReport: boolean
+  UserGroupResultList: (Recommended & { CheckScore: number; IsGetScore: boolean })[] | null
+}
+
+export interface ReportedMember extends Recommended {
+  GroupcheckEvaluationId: Id
+  IsRecommend: boolean
+  /** Named beyond the quota of the group. */
+  IsWaiTui: boolean
+  TotalScore: number
+}
+export interface ReportedGroup {
+  CheckGroupId: Id
+  CheckGroupName: string
+  MaxRecommend: number
+  IsReport: boolean
+  IsAllScore: boolean
+  UserGroupResultList: ReportedMember[] | null
+}
+
+/** What somebody says to the outcome. */
+interface ResultOpinion {
+  AnnualCheckId: Id
+  /** 1 to the public list, 2 to the own result. */
+  ResultType: Id
+  IsAgree: boolean
+  Remark: string
+}
+
+export interface FinalResult extends User {
+  GroupName: string
+  AnnualLevel: string
+  /** There once the result is signed. */
+  AnnualCheckFinalOpinion: string | null
+}
+
+interface OfCheck {
+  annualCheckId: Id
+}
+interface OfMain {
+  checkMainId: Id
+}
+interface Paged {
+  pageIndex: number
+}
+/** A school's yearly assessment of its staff. */
+export interface AnnualCheckService {
+  /** `status`: -1 all, 1 running, 2 published. */
+  'AnnualGroup/GetAllAnnualCheckList': { get: { status: -1 | 1 | 2 }; row: CheckChoice }
+  'AnnualGroup/GetAnnualCheckDetail': { get: OfCheck; object: Standing }
+  'AnnualGroup/GetMyAnnualCheckList': { get: Paged & { top: number; status: -1 | 1 | 2 }; row: CheckCard }
+  'AnnualGroup/GetMyCheckList': { get: Paged; row: CheckRow & Span & { VoteBallotStatus: number } }
+
+  // A new assessment.
+  'AnnualGroup/GetCheckTemplateList': { get: None; row: { Id: Id; TemplateName: string } }
+  'AnnualGroup/GetTermYearList': { get: None; row: { EnumValue: Id } }
+  'AnnualGroup/GetCheckGroupList': { get: { searchKey: string }; row: CheckGroup }
+  /** `userType`: 1 teachers. */
+  'AnnualGroup/GetUserList': { get: { searchKey: string; userType: 1; existSelf: false }; row: User }
+  'AnnualGroup/AddAnnualCheckMain': { form: NewCheck }
+  'AnnualGroup/GetMyCreateCheckList': {
+    get: Paged
+    row: CheckRow & { CheckDateList: StageDates[] | null; CheckGroupNames: string }
+  }
+
+  // The questionnaire, answered by oneself and by who scores.
+  'AnnualTeacher/GetSelfEvaluationList': { get: OfCheck; object: Questionnaire }
+  /** Answers of the questionnaire, or claimed awards: those come with their proofs. */
+  'AnnualTeacher/AddAddSelfDto': { form: { AnnualCheckId: Id; AddSelfEvaluationList: SentAnswer[] } }
+  /** Without `userId` of oneself. */
+  'AnnualTeacher/GetTeacherInfoByYear': { get: OfCheck & { userId: Id }; object: Profile }
+  'AnnualSchool/GetSelfReportInfo': { get: OfCheck & { userId: Id }; row: Report }
+  'AnnualGroup/GetProblemListByGroupCheck': { get: OfCheck & { userId: Id }; object: Questionnaire }
+  'AnnualGroup/AddGroupCheckEvaluationBySelf': {
+    form: {
+      AnnualCheckId: Id
+      SelfList: Pick<SentAnswer, 'Id' | 'CheckType' | 'GetScore'>[]
+      CheckOpinion: string
+      UserId: Id
+    }
+  }
+  'AnnualGroup/GetSelfEvaluationResult': { get: OfMain & { userId: Id }; object: CategoryScores }
+  'AnnualGroup/AddGroupCheckEvaluation': {
+    form: Record<ScoreField, Id> & { AnnualCheckId: Id; UserId: Id; CheckGroupId: Id; CheckOpinion: string }
+  }
+
+  // Awards.
+  'AnnualTeacher/GetRewardProblemList': { get: OfCheck; row: Problem }
+  'AnnualTeacher/UpLoadImage': { files: { systemName: 'annual'; ImageUr: Blob }; object: string }
+  'AnnualTeacher/GetRewardRecordList': { get: OfCheck; row: Award }
+  /** `status`: 1 waiting, -1 all but `existStatus`; `roleType`: 1 of a group's members, 2 of the group leaders. */
+  'AnnualGroup/GetRewardCheckList': {
+    get: OfCheck & { status: 1 | -1; existStatus?: 1; roleType: Id }
+    row: Claimant
+  }
+  'AnnualGroup/ApplyRewardCheck': { json: { IdList: Id[]; ApplyStatus: 2 | 3 } }
+
+  // Groups.
+  'AnnualGroup/GetSelfEvaluationList': {
+    get: OfMain
+    object: OwnGroup
+  }
+  'AnnualGroup/AddGroupEvaluation': {
+    form: { AnnualCheckId: Id; CheckGroupId: Id; UserList: { UserId: Id; IsRecommend: boolean }[] }
+  }
+  'AnnualGroup/GetGroupEvaluationResultList': { get: OfMain; object: Scoring }
+  'AnnualGroup/GetGroupLeaderResult': { get: OfMain; object: Scoring }
+  'AnnualGroup/GetGroupResultReprotList': {
+    get: OfMain
+    object: { CheckTitle: string; GroupResultList: ReportedGroup[] | null }
+  }
+  'AnnualGroup/ReportGroupCheckEvaluation': { form: { IdList: Id[] } }
+  'AnnualGroup/GetWTUserList': {
+    get: OfCheck & { searchKey: string; userType: -1; existSelf: false }
+    /** `OtherMaxRecommend`: how many may be named. */
+    object: { OtherMaxRecommend: number; UserList: GroupLeader[] | null }
+  }
+  'AnnualGroup/WaiTui': { form: { AnnualCheckId: Id; WaiTuiList: { UserId: Id; CheckGroupId: Id }[] } }
+
+  // School and vote.
+  'AnnualSchool/GetAnnualSchoolCommentList': {
+    get: OfCheck
+    object: {
+      IsEvaluate: boolean
+      /** How many one may agree with; 0 any number. */
+      AgreeLimitNum: number
+      AnnualSchoolList: (User & { TotalScore: number; CheckOpinion: number })[] | null
+    }
+  }
+  'AnnualSchool/AnnualSchoolCommentOperate': {
+    form: { AnnualCheckId: Id; AnnualSchoolOtherCommentE: { UserId: Id; CheckOpinion: number }[] }
+  }
+  'AnnualSchool/GetAnnualCheckVoteNameList': {
+    get: OfCheck
+    object: {
+      IsEvaluate: boolean
+      /** What shares are counted from. */
+      ValidVote: number
+      PValidVote: number
+      AnnualCheckVoteList: (User & { SatisfiedNum: number; VoteBallotType: number })[] | null
+    }
+  }
+  'AnnualSchool/AnnualCheckVoteOperate': {
+    form: { AnnualCheckId: Id; AnnualCheckVoteEdit: { UserId: Id; VoteBallotType: number }[] }
+  }
+
+  // The outcome.
+  'AnnualSchool/GetAnnualCheckPublicityNameList': {
+    get: OfCheck
+    /** `IsPublic`: it is too late for an opinion, or there is one. */
+    object: { IsPublic: boolean; ResultList: { UserName: string }[] | null }
+  }
+  'AnnualTeacher/GetMySelfEvaluationResult': {
+    get: OfMain
+    object: User & {
+      AnnualCheckId: Id
+      CheckTitle: string
+      TotalScore: number
+      AnnualRating: string
+      /** The user has answered it. */
+      IsCheckResult: boolean
+      PersonDebriefList: Report[] | null
+    }
+  }
+  'AnnualTeacher/AddAnnualCheckResult': { form: ResultOpinion }
+  'AnnualSchool/GetAnnualCheckAdminNameList': { get: OfCheck; row: User & { IsEvaluate: boolean } }
+  'AnnualSchool/AnnualCheckAdminCommentOperate': { form: { UserId: Id; AnnualCheckId: Id; CommentInfo: string } }
+  'AnnualSchool/GetAnnualCheckFinalResultList': {
+    get: OfCheck & { pageIndex: 0 }
+    object: { FinalsignatureList: FinalResult[] | null }
+  }
+  'AnnualSchool/UpLoadImage': { files: { ImageUrl: Blob }; object: string }
+  'AnnualSchool/AnnualCheckFinalResultOperate': {
+    form: {
+      AnnualCheckId: Id
+      FinalSignature: string
+      AnnualCheckFinalResultList: { UserId: Id; AnnualLevel: string }[]
+      Remark: string
+    }
+  }
+}
