@@ -1,4 +1,5 @@
-import { shallowReactive } from 'vue'
+import { onBeforeUnmount, shallowReactive, watch, type Ref } from 'vue'
+import { onReturn } from '../visits'
 
 /** What closes that which lies over the screen, the last one first. */
 export const openSheets = shallowReactive<(() => void)[]>([])
@@ -10,4 +11,19 @@ export function overScreen(close: () => void) {
     const place = openSheets.indexOf(close)
     if (place >= 0) openSheets.splice(place, 1)
   }
+}
+
+/** What opens and shuts over a screen: the phone's back button closes it first, and it ends with its screen. */
+export function closesFirst(show: Ref<boolean>) {
+  const close = () => (show.value = false)
+  let shut: (() => void) | undefined
+  function note(open: boolean) {
+    shut?.()
+    shut = open ? overScreen(close) : undefined
+  }
+  watch(show, note, { immediate: true })
+  onBeforeUnmount(() => note(false))
+  // The kit closes it when the screen is left, and would open it again.
+  onReturn(close)
+  return close
 }
