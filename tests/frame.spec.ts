@@ -269,15 +269,15 @@ test('back brings a form as it was left, a new way in starts anew', async ({ ent
   await page.getByText('第 30 行').click()
   await expect(page).toHaveURL(/again=30/)
   await expect(draft).toHaveValue('')
-  expect(await scrolled()).toBe(0)
+  await expect.poll(scrolled).toBe(0)
   await expect(action).toBeHidden()
 
   await back()
   await expect(draft).toHaveValue('写了一半')
-  expect(await scrolled()).toBe(before)
+  await expect.poll(scrolled).toBe(before)
   await action.click()
   await expect(draft).toHaveValue('')
-  expect(await scrolled()).toBe(0)
+  await expect.poll(scrolled).toBe(0)
 
   await draft.fill('写了一半')
   await back()
@@ -290,10 +290,18 @@ test('a way back ends where it should, whatever lies between', async ({ enter })
   await page.getByText('Kept').click()
   for (const row of [2, 3, 4]) await page.getByText(`第 ${row} 行`).click()
   await expect(page).toHaveURL(/again=4/)
-  // The second tap of a hurried thumb leads no further.
-  await page.getByRole('button', { name: '返回' }).click()
-  const arrow = (await page.getByRole('button', { name: '返回' }).boundingBox())!
-  await page.mouse.click(arrow.x + 20, arrow.y + 20)
+  // The second tap of a hurried thumb leads no further. Within the page it comes in time on a busy machine too.
+  const arrow = page.getByRole('button', { name: '返回' })
+  await arrow.click({ trial: true })
+  await arrow.evaluate(async (button) => {
+    const { x, y } = button.getBoundingClientRect()
+    const tap = () => document.elementFromPoint(x + 20, y + 20)!.dispatchEvent(new Event('click', { bubbles: true }))
+    const left = new Promise((resolve) => addEventListener('popstate', resolve, { once: true }))
+    tap()
+    await left
+    await new Promise((resolve) => setTimeout(resolve, 50))
+    tap()
+  })
   await expect(page).toHaveURL(/again=3/)
   await page.waitForTimeout(300)
   await expect(page).toHaveURL(/again=3/)
