@@ -93,6 +93,8 @@ test('a questionnaire is written, put in order, answered and counted', async ({ 
   await page.goBack()
   await title(page, '创建投票')
   await expect(page.getByLabel('投票名称')).toHaveValue('')
+  await expect(page.getByRole('textbox', { name: '投票说明' })).toHaveText('')
+  await expect(row(page, '投票设置')).toContainText('未设置')
   await page.goBack()
   await page.goBack()
   await title(page, '首页')
@@ -291,7 +293,7 @@ test('what was begun stays until it is given up', async ({ enter, page }) => {
   await tap(page, '创建投票记录')
   await title(page, '创建投票记录')
   await tap(page, '返回')
-  await expect(page.getByLabel('投票名称')).toHaveValue('')
+  await expect(page.getByLabel('投票名称')).toHaveValue('读书月活动')
 
   // Questions without a theme lead to where it begins.
   await page.goto('/voting.html#/addelection')
