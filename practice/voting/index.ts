@@ -139,17 +139,20 @@ const numbersOf = (sent: { ChooseFlag: string; ChooseMin: string; ChooseMax: str
 /** An empty list is not sent at all. */
 const listed = <T>(list: T[] | undefined) => list ?? []
 
-const themeFields = ({ VotingThemeInfo: sent, ...more }: Sent<WholeTheme>) => ({
-  ThemeName: sent.ThemeName,
-  VotingType: Number(sent.VotingType),
-  VotingImg: sent.VotingImgUrl,
-  StartTime: sent.StartTime,
-  EndTime: sent.EndTime,
-  Remark: sent.Remark,
-  ...numbersOf(sent),
-  settings: Object.fromEntries(listed(more.ConfigList).map(({ Code, ConfigValue }) => [Code, ConfigValue])),
-  groups: listed(more.VoteGroupLinkList).map(({ GroupId }) => GroupId),
-})
+function themeFields({ VotingThemeInfo: sent, ...more }: Sent<WholeTheme>) {
+  if (readDate(sent.EndTime)! <= readDate(sent.StartTime)!) throw new Refusal('结束时间要晚于开始时间')
+  return {
+    ThemeName: sent.ThemeName,
+    VotingType: Number(sent.VotingType),
+    VotingImg: sent.VotingImgUrl,
+    StartTime: sent.StartTime,
+    EndTime: sent.EndTime,
+    Remark: sent.Remark,
+    ...numbersOf(sent),
+    settings: Object.fromEntries(listed(more.ConfigList).map(({ Code, ConfigValue }) => [Code, ConfigValue])),
+    groups: listed(more.VoteGroupLinkList).map(({ GroupId }) => GroupId),
+  }
+}
 const blankQuestion = () => ({
   Id: newId(),
   VoteQueLinkId: newId(),
