@@ -173,15 +173,12 @@ test('of two pupils who want the last place one gets it; who leaves the queue he
     await enter(['student', 'student2'][i]!, 'course.html#/schedule', one)
     await open(one, '创意折纸')
   }
-  for (const one of pupils) {
-    const answered = one.waitForResponse('**/IsSelectCourseSuccess*')
-    await one.clock.runFor(3000)
-    await answered
-    await one.clock.runFor(3000)
-  }
-  await expect(told(page)).toHaveText('提交成功')
+  // The place is the first one's, though the other asks first what became of it.
+  await other.clock.runFor(6000)
   await expect(told(other)).toHaveText('该课程已满员，请选择其他课程')
   await isOn(other, '课程详情')
+  await page.clock.runFor(6000)
+  await expect(card(page, '创意折纸')).toContainText('已报名')
   // A refusal before the queue leads back to the list.
   await send(other, '同意')
   await expect(card(other, '创意折纸')).toContainText('已满员')
