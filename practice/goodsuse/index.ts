@@ -4,14 +4,13 @@ import { addGoods, allGoods, goodsTypes, removeGoods, typeNameOf, type Goods } f
 import type { ToDos } from '../school/pages'
 import { personByAccount, personById, type Person, type Roles } from '../school/people'
 
-export const roles: Roles = { staff: '2', admin: '1' }
+export const roles: Roles = { staff: '2', admin: '1', logistics: '1' }
 
-export const todos: ToDos = {
-  admin: [
-    [0, 'pending', '唐嘉怡提交了物品领用订单，等待受理'],
-    [1, 'pending', '田晓东提交了物品领用订单，等待受理'],
-  ],
-}
+const waiting: ToDos[string] = [
+  [0, 'pending', '唐嘉怡提交了物品领用订单，等待受理'],
+  [1, 'pending', '田晓东提交了物品领用订单，等待受理'],
+]
+export const todos: ToDos = { admin: waiting, logistics: waiting }
 
 interface Address {
   Id: string
@@ -114,7 +113,7 @@ function limitsOf({ Id, Stock, LimitCollar }: Goods, { UserId }: Person): Limits
 function checkLimits(goods: Goods, Num: number, who: Person) {
   const { Stock, CanCollar } = limitsOf(goods, who)
   if (!(Num >= 1)) throw new Refusal('请输入领取数量')
-  if (!goods.onShelf) throw new Refusal(`${goods.GoodsName}已下架`)
+  if (!goodsOf(goods.Id).onShelf) throw new Refusal(`${goods.GoodsName}已下架`)
   if (Num > Math.min(Stock, CanCollar)) throw new Refusal(`${goods.GoodsName}领取数量超过可领数量`)
 }
 
@@ -126,6 +125,11 @@ const found = <T extends { Id: string }>(rows: T[], id: string, missing: string)
 const goodsOf = (id: string) => found(allGoods(), id, '该物品不存在')
 const orderOf = (id: string) => found(room.orders, id, '该订单不存在')
 const isOwn = (who: Person) => (one: { owner: string }) => one.owner === who.UserId
+
+const countOf = (typed: string) => {
+  if (!/^\d+$/.test(typed)) throw new Refusal('请填写数量')
+  return Number(typed)
+}
 
 const picture = ({ pictures }: Goods) => pictures[0] ?? ''
 const ordered = ({ lines }: Order) =>
@@ -340,7 +344,8 @@ export const service: Handlers<GoodsUseService> = {
   'GoodsManage/DeleteGood': ({ ShortageGoodList }) => void removeGoods(ShortageGoodList.map(({ GoodId }) => GoodId)),
   'GoodsManage/GetLacksGoodsList': ({ pageIndex }) => pageOf(shortGoods(), pageIndex),
   'GoodsManage/EditShortageGood': ({ ShortageGoodList }) => {
-    for (const { GoodId, Num } of ShortageGoodList) goodsOf(GoodId).Stock = Number(Num)
+    const changes = ShortageGoodList.map(({ GoodId, Num }) => ({ goods: goodsOf(GoodId), Stock: countOf(Num) }))
+    for (const { goods, Stock } of changes) goods.Stock = Stock
   },
   'GoodsManage/DeleteShortageGood': ({ ShortageGoodList }) => {
     for (const { GoodId } of ShortageGoodList) goodsOf(GoodId).onShelf = false
@@ -349,8 +354,8 @@ export const service: Handlers<GoodsUseService> = {
     addGoods({
       GoodsName,
       GoodsTypeId: GoodTypeId,
-      Stock: Number(GoodsNum),
-      LimitCollar: Number(LimitCollar),
+      Stock: countOf(GoodsNum),
+      LimitCollar: countOf(LimitCollar),
       ReMark: unescaped(remark),
       pictures: [ImageUrl, ImageUrl1].filter((path) => path !== 'null'),
     }),
