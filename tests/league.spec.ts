@@ -334,7 +334,7 @@ test('a post reaches its club, with what was typed as text and its picture', asy
     .setInputFiles({ name: 'a.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(picture) })
   await send(page, '提交', '提交成功')
   const post = page.getByRole('button', { name: /森林里的<小>秘密/ })
-  await expect(post).toContainText('招募告示')
+  await expect(post).toContainText('招募公示')
   await post.click()
   await expect
     .poll(() =>

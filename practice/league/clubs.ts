@@ -219,6 +219,15 @@ export const belongsTo = (club: string, who: Person) => membersOf(club).some((on
 export const leads = (club: OneClub, who: Person) =>
   club.tutors.includes(who.UserId) || membersOf(club.Id).some((one) => one.user === who.UserId && one.flag > 1)
 
+/** A pupil's role follows from the offices held, and counts from the next sign-in on. */
+export function renewRole(user: string) {
+  const who = personById(user)
+  if (!who.IsStudent) return
+  const own = state.ties.filter((one) => one.user === user && isMember(one) && clubById(one.club)?.status === 2)
+  const holds = (flag: number) => own.some((one) => one.flag === flag)
+  who.roles.league = holds(3) ? '003,004' : holds(2) ? '003,005' : '003'
+}
+
 export function clubRow(club: OneClub): Club {
   const members = membersOf(club.Id)
   const president = members.find((one) => one.flag === 3)
@@ -288,10 +297,10 @@ export function attendanceOn(club: OneClub, day: string) {
   }))
 }
 
-/** Codes recorded for a day; whoever isn't named keeps the code of before. */
+/** Codes recorded for a day; whoever had this one and isn't named any more was there after all. */
 export function recordAttendance(club: OneClub, day: string, users: string[], code: number) {
   const before = attendanceOn(club, day) ?? []
-  const codes = new Map(before.map((one) => [one.UserId, one.AttendType]))
+  const codes = new Map(before.map((one) => [one.UserId, one.AttendType === code ? 0 : one.AttendType]))
   users.forEach((id) => codes.set(id, code))
   state.attended.set(`${club.Id} ${formatDate('y-m-d', day)}`, codes)
 }

@@ -17,6 +17,7 @@ import {
   places,
   presentTerm,
   recordAttendance,
+  renewRole,
   state,
   tie,
   types,
@@ -83,13 +84,21 @@ function open(text: string, logo: string | undefined, who: Person, kind: 1 | 2) 
     state.ties.push(tie(club.Id, UserId, { flag: 2, applied: rightNow(), updated: rightNow() }))
 }
 
-const change = (one: Tie, some: Partial<Tie>) => Object.assign(one, some, { updated: rightNow() })
+function change(one: Tie, some: Partial<Tie>) {
+  Object.assign(one, some, { updated: rightNow() })
+  renewRole(one.user)
+}
 
 /** Whoever was accepted once is no applicant any more. */
 function decide(ties: Tie[], status: number) {
   if (!ties.length) throw new Refusal('请选择需要处理的数据')
   if (ties.some((one) => one.status !== 1)) throw new Refusal('所选数据已处理，请刷新后重试')
   ties.forEach((one) => change(one, { status, flag: 1 }))
+  // Who was invited and had applied as well belongs to the club once.
+  if (status === 2)
+    state.ties = state.ties.filter(
+      (one) => one.status !== 1 || !ties.some(({ club, user }) => club === one.club && user === one.user),
+    )
 }
 const waiting = (club: string, user: string, way: 1 | 2) =>
   state.ties.filter((one) => one.club === club && one.user === user && one.way === way && one.status === 1)
@@ -178,6 +187,7 @@ export const service: Handlers<LeagueService> = {
       Object.assign(club, { place: Number(PlaceId), size: Number(ScopeNum) })
     }
     club.status = Number(CheckStauts)
+    membersOf(club.Id).forEach(({ user }) => renewRole(user))
   },
 
   'LeagueCommon/GetLeagueMemberInfo': (asked, who) => {
