@@ -84,11 +84,15 @@ export const pastChanges = () => state
 export const lessonsOn = (day: string | Date) =>
   planned(day).map((lesson) => ({ ...lesson, ...state.changes.get(lesson.Id) }))
 
-/** Both days included; of one person, or of the whole school. */
+/** Both days included, period by period; of one person, or of the whole school. */
 export function lessonsBetween(from: string, to: string, who?: Person) {
   const found: HeldLesson[] = []
   for (let day = readDate(from)!; dayText(day) <= dayText(to); day = addDays(day, 1))
-    found.push(...lessonsOn(day).filter(who ? isOf(who) : Boolean))
+    found.push(
+      ...lessonsOn(day)
+        .filter(who ? isOf(who) : Boolean)
+        .sort((a, b) => a.FestivalNum - b.FestivalNum),
+    )
   return found
 }
 
