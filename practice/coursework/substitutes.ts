@@ -95,7 +95,7 @@ export const substitutes: Handlers<SubstituteService> = {
           ClassName,
           ReplaceClassTeacherName: lessons
             .filter((one) => one.ClassId === ClassId)
-            .map((one) => `<p>${dayOf(one)}：${substituteOf(absence, one)}</p>`)
+            .map((one) => `<div>${dayOf(one)}：${substituteOf(absence, one)}</div>`)
             .join(''),
         })),
       })),
@@ -154,7 +154,12 @@ export const substitutes: Handlers<SubstituteService> = {
       state.tasks.filter(({ teacher }) => teacher === who),
       pageIndex,
     ).map(({ absence, lessons, Status }) => ({
-      ...recordOf({ ...absence, lessons: absence.lessons.filter(({ Id }) => lessons.includes(Id)) }),
+      ...recordOf(absence),
+      // Who is asked has to know when and where.
+      ReplaceSubjectNames: absence.lessons
+        .filter(({ Id }) => lessons.includes(Id))
+        .map((one) => `${dayOf(one)} ${one.ClassName} ${one.SubjectName}`)
+        .join('\n'),
       ClassSubStatus: Status,
       ReplaceClassInfo: lessons.join(','),
     })),
