@@ -86,7 +86,12 @@ function begin() {
     asked(9, 1, 3, { TotalNum: 116, Remark: '盘点时少了四把，已在多功能厅找过' }),
     asked(21, 2, 4, { PlaceId: rooms[0]!.Id, Remark: '档案室搬迁' }),
     asked(3, 3, 20, { TotalNum: 1, Remark: '抽屉锁坏了', ImgPathList: ['notice-2.svg'], ApplyStatus: 2 }),
-    asked(5, 1, 30, { TotalNum: 6, Remark: '新购两台', ApplyStatus: 2 }),
+    asked(5, 1, 30, {
+      before: { TotalNum: 4, PlaceId: assets[4]!.PlaceId },
+      TotalNum: 6,
+      Remark: '新购两台',
+      ApplyStatus: 2,
+    }),
     asked(16, 5, 12, { ImgPathList: ['notice-6.svg'], ApplyStatus: 2 }),
     asked(10, 5, 60, { ImgPathList: ['notice-7.svg', 'notice-8.svg'], ApplyStatus: 2 }),
     asked(14, 4, 45, { TotalNum: 2, Remark: '还可以维修，暂不报废', ImgPathList: ['notice-4.svg'], ApplyStatus: 3 }),
@@ -171,7 +176,8 @@ function apply({ ChangeFlag, AssetsId, TotalNum, PlaceId }: Change) {
 const own = (who: Person) => state.changes.filter(({ UserId }) => UserId === who.UserId)
 const places = () => rooms.map(({ Id, name }) => ({ Id, PlaceName: name }))
 const thisYear = () => new Date(rightNow()).getFullYear()
-const inspected = (id: string) => state.inspections.some((one) => one.AssetsId === id && one.year === thisYear())
+const inspected = (id: string, year = thisYear()) =>
+  state.inspections.some((one) => one.AssetsId === id && one.year === year)
 
 export const service: Handlers<AssetService> = {
   'AssetsCommon/AssetPlaceList': places,
@@ -223,9 +229,11 @@ export const service: Handlers<AssetService> = {
       ),
       pageIndex,
     ).map(changeOf),
-  'AssetsAdmin/GetNotYearInspectList': ({ pageIndex, ...filter }) =>
+  'AssetsAdmin/GetNotYearInspectList': ({ pageIndex, year, ...filter }) =>
     pageOf(
-      registered().filter((one) => matches(filter)(one) && !inspected(one.Id)),
+      registered().filter(
+        (one) => matches(filter)(one) && !inspected(one.Id, year === '-1' ? undefined : Number(year)),
+      ),
       pageIndex,
     ).map(rowOf),
   'AssetsAdmin/AddYearInspect': ({ AssetsId, InspectFlag, Remark }) => {
@@ -298,9 +306,11 @@ export const service: Handlers<AssetService> = {
     ).map(requestOf),
   'AssetsDirector/GetMyAuditAssetsRecordList': ({ pageIndex }) => pageOf(audited('4'), pageIndex).map(requestOf),
   'AssetsDirector/EditAssetsChange': ({ ApplyStatus, AssetItemsInfoList }) => {
-    for (const { ChangeId } of AssetItemsInfoList) {
-      const change = state.changes.find((one) => one.Id === ChangeId && one.ApplyStatus === 1)
-      if (!change) throw new Refusal('该申请已审批')
+    const asked = state.changes.filter(
+      (one) => one.ApplyStatus === 1 && AssetItemsInfoList.some(({ ChangeId }) => ChangeId === one.Id),
+    )
+    if (asked.length < AssetItemsInfoList.length) throw new Refusal('所选申请中有已审批的，请刷新后重试')
+    for (const change of asked) {
       change.ApplyStatus = ApplyStatus === '2' ? 2 : 3
       if (change.ApplyStatus === 2) apply(change)
     }
