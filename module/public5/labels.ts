@@ -15,8 +15,8 @@ export const classLines = (one: OpenClass) =>
     ['学科', one.SubjectName || '暂无'],
   ] as const
 
-/** "05月21日 第3节课" */
+/** "05月21日 第3节课"; a class outside the school has no lesson. */
 export const lessonTime = ({ ClassTime, ClassFestival }: { ClassTime: string; ClassFestival: number }) =>
-  `${formatDate('m月d日', ClassTime)} 第${ClassFestival}节课`
+  formatDate('m月d日', ClassTime) + (ClassFestival ? ` 第${ClassFestival}节课` : '')
 
 export const lessons = Array.from({ length: 8 }, (_, i) => ({ title: `第${i + 1}节` }))

@@ -13,6 +13,8 @@ export function useWeek<Row>(
   const asked = useAsked(() => load(start.value))
   const filled = useAsked(() => classes(start.value), { wait: false })
   watch(start, () => {
+    // All was sent, and the screen is being left.
+    if (!start.value) return
     void asked.anew()
     void filled.anew()
   })

@@ -4,6 +4,7 @@ import { inObject, newId, now, pageOf, passed, Refusal, rightNow, seeded, type H
 import { periods, subjects } from '../school/lessons'
 import { classes, people, personNamed, type Person, type Roles } from '../school/people'
 import { rooms } from '../school/rooms'
+import { schoolWeek } from '../school/timetable'
 
 export const roles: Roles = { staff: '2', admin: '1' }
 
@@ -52,6 +53,9 @@ const given: [teacher: string, weeks: number, day: number, lesson: number, subje
   ['董洁', 2, 1, 3, '数学', '一年级(1)班', '作业设计研讨', '认识钟表', 3, 0],
 ]
 
+/** The first class was heard by all of them. */
+const audience = '曹雨桐 彭思远 曾淑芬 唐嘉怡 韩雪 冯子墨 邓丽华 董洁 潘志远 程佳琪 魏子涵 任天宇 傅雅文'.split(' ')
+
 function opened(): OpenClass[] {
   return given.map(([teacher, weeks, day, lesson, subject, className, theme, topic, unit, status], i) => {
     const [one, other] = [personNamed('唐嘉怡').UserId, personNamed('曹雨桐').UserId]
@@ -71,7 +75,7 @@ function opened(): OpenClass[] {
       comments: weeks < 0 ? [{ UserId: other, text: '环节清楚，学生说得多、老师讲得少，值得学习。' }] : [],
       listeners:
         weeks < 0
-          ? ['曹雨桐', '彭思远', '曾淑芬', '唐嘉怡'].slice(i % 2).map((name, n) => ({
+          ? (i ? audience.slice(i % 2, 4) : audience).map((name, n) => ({
               Id: `${i + 1}-${n}`,
               UserId: personNamed(name).UserId,
               IsAttend: i === 2 ? 'true' : '',
@@ -152,10 +156,12 @@ const reviewOf = (one: OpenClass, who: Person, all: boolean) => ({
     .map(({ UserId, text }) => ({ CommentContent: text, Commenter: personOf(UserId).UserName })),
 })
 
-/** The five school days from a date on. */
-function weekFrom(start: string) {
-  const days = Array.from({ length: 7 }, (_, i) => addDays(start, i))
-  return days.filter((day) => day.getDay() % 6).map((day) => formatDate('y-m-d', day))
+/** Monday to Friday of a date's week, on a weekend those of the next one. */
+const weekOf = (start: string) =>
+  schoolWeek(formatDate('y-m-d', addDays(start, readDate(start)!.getDay() === 6 ? 1 : 0)))
+const isIn = (start: string) => {
+  const days = weekOf(start).map((one) => one.Date)
+  return ({ date }: OpenClass) => days.includes(date)
 }
 const states = ['待审核', '同意', '不同意']
 const wanted = (status: number, asked: { status?: string; notstatus?: string }) =>
@@ -179,12 +185,13 @@ export const service: Handlers<PublicClassService> = {
     classOf(PublicId).comments.push({ UserId: who.UserId, text: CommentContent })
   },
 
-  'PublicClassTeacher/GetWithinWeekDateList': ({ StartDate }) =>
-    inObject(weekFrom(StartDate).map((Date) => ({ Date, Week: readDate(Date)!.getDay() }))),
+  'PublicClassTeacher/GetWithinWeekDateList': ({ StartDate, isFromNowDate }) =>
+    inObject(weekOf(StartDate).filter((one) => !isFromNowDate || one.Date >= formatDate('y-m-d', now()))),
   'PublicClassTeacher/UserPublicClassList': ({ StartDate }, who) =>
     inObject(
       state.classes
-        .filter((one) => one.UserId === who.UserId && one.status !== 2 && weekFrom(StartDate).includes(one.date))
+        .filter(isIn(StartDate))
+        .filter((one) => one.UserId === who.UserId && one.status !== 2)
         .map((one) => ({ PCid: one.Id, Date: begins(one), ClassFestival: one.lesson })),
     ),
   'PublicClassTeacher/PublicClassDetail': ({ PublicId }) => {
@@ -222,7 +229,9 @@ export const service: Handlers<PublicClassService> = {
       pageIndex,
     ).map((one) => ({ ...fieldsOf(one), ApplyType: one.status })),
   'PublicClassTeacher/ListenPublicClassList': ({ StartDate }, who) => {
-    const open = agreed().filter((one) => one.UserId !== who.UserId && weekFrom(StartDate).includes(one.date))
+    const open = agreed()
+      .filter(isIn(StartDate))
+      .filter((one) => one.UserId !== who.UserId)
     const slots = new Map<string, OpenClass[]>()
     for (const one of open) slots.set(begins(one), [...(slots.get(begins(one)) ?? []), one])
     return inObject(
@@ -323,10 +332,9 @@ export const service: Handlers<PublicClassService> = {
       IsKaoQin: one.marked,
     })),
   'OrganizationPublicClass/PubilcClassApply': ({ ids, status }) => {
-    for (const id of ids) {
-      if (classOf(id).status) throw new Refusal('该申请已审批')
-      classOf(id).status = Number(status)
-    }
+    const asked = ids.map(classOf)
+    if (asked.some((one) => one.status)) throw new Refusal('所选申请中有已审批的，请刷新后重试')
+    for (const one of asked) one.status = Number(status)
   },
   'OrganizationPublicClass/GetOutSidePubilcClassList': ({ pageIndex, ...asked }) =>
     pageOf(
@@ -342,7 +350,7 @@ export const service: Handlers<PublicClassService> = {
       ClassUnitName: one.unit,
       SubjectName: one.subject,
       ClassTime: `${one.date}T00:00:00`,
-      ClassFestival: 1,
+      ClassFestival: 0,
       ApplyStatus: one.status,
       ApplyTypeName: states[one.status]!,
     })),
