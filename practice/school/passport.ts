@@ -4,7 +4,7 @@ import { join } from 'node:path'
 import { moduleCatalog, type ModuleRow } from '../../frame/modules'
 import type { PassportService, ToDoRow } from '../../frame/passport'
 import { distinctList } from '../../frame/text'
-import { moment, pageOf, Refusal, seeded, type Handlers } from './core'
+import { moment, pageOf, Refusal, rightNow, seeded, type Handlers } from './core'
 import { noticeService } from './notices'
 import { folderOf } from './pages'
 import { password, people, schoolName, type Person } from './people'
@@ -96,14 +96,18 @@ const hasFavourites = (who: Person) => !who.IsStudent && who.account !== 't801'
 const toDos = (who: Person): ToDoRow[] =>
   modulesOf(who)
     .flatMap(({ page, tile }) =>
-      (folderOf(page)?.todos?.[who.account] ?? []).map(([daysAgo, screen, Description], i) => ({
-        Id: `${page}-${i}`,
-        LinkUrl: `${page}.html#/${screen}`,
-        // Messages name this one in full.
-        BusinessSystem: tile.text === '午餐' ? '午餐系统' : tile.text,
-        CreateTime: moment(-daysAgo, `${17 - (Description.length % 9)}:${10 + ((i * 7) % 50)}`),
-        Description,
-      })),
+      (folderOf(page)?.todos?.[who.account] ?? []).map(([daysAgo, screen, Description], i) => {
+        const at = (days: number) => moment(-days, `${17 - (Description.length % 9)}:${10 + ((i * 7) % 50)}`)
+        return {
+          Id: `${page}-${i}`,
+          LinkUrl: `${page}.html#/${screen}`,
+          // Messages name this one in full.
+          BusinessSystem: tile.text === '午餐' ? '午餐系统' : tile.text,
+          // Nothing has come later than now.
+          CreateTime: at(daysAgo) > rightNow() ? at(daysAgo + 1) : at(daysAgo),
+          Description,
+        }
+      }),
     )
     .sort((a, b) => b.CreateTime.localeCompare(a.CreateTime))
 
