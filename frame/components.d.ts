@@ -17,6 +17,7 @@ declare module 'vue' {
     DepartmentList: typeof import('./form/DepartmentList.vue')['default']
     FigureTable: typeof import('./show/FigureTable.vue')['default']
     FoldOut: typeof import('./form/FoldOut.vue')['default']
+    FootTabs: typeof import('./home/FootTabs.vue')['default']
     GradeCard: typeof import('./form/GradeCard.vue')['default']
     GradeLimits: typeof import('./form/GradeLimits.vue')['default']
     Instead: typeof import('./show/Instead.vue')['default']
