@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { moment } from '../practice/school/core'
+import { bookings, venues } from '../practice/school/rooms'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 
@@ -40,6 +42,20 @@ test('a teacher books slots of one venue, and gives them back', async ({ enter, 
   await record.getByRole('button', { name: '取消预约' }).click()
   await button(page, '是').click()
   await expect(record).toContainText('已取消')
+})
+
+test('a slot that somebody else has taken meanwhile is no longer picked', async ({ enter, page }) => {
+  await enter('teacher', 'venuebook.html#/subscribe')
+  await page.getByRole('button', { name: /^周/ }).nth(1).click()
+  await venue(page, '录播教室').getByRole('button').first().click()
+  for (const span of ['08:00-10:00', '13:00-15:00']) await page.getByRole('checkbox', { name: span }).click()
+  await page.getByRole('button', { name: '申请（2）' }).click()
+  const { Id } = venues.find(({ name }) => name === '录播教室')!
+  bookings().push({ UserId: '', venueId: Id, start: moment(1, '08:00'), end: moment(1, '10:00') })
+  await writeApplication(page, '会议')
+  await expect(told(page)).toHaveText('该时间段已被预约')
+  await button(page, '返回').click()
+  await expect(page.getByRole('button', { name: '申请（1）' })).toBeVisible()
 })
 
 test('logistics staff answer one application and refuse another', async ({ enter, page }) => {
