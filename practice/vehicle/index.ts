@@ -317,7 +317,10 @@ export const service: Handlers<VehicleService> = {
     const rows = state.trips.flatMap(({ applications, TripStatus }) =>
       applications.filter(({ UserId }) => UserId === who.UserId).map((one) => ({ ...one, TripStatus })),
     )
-    return pageOf(rows, pageIndex)
+    return pageOf(
+      rows.sort((a, b) => b.CreateTime.localeCompare(a.CreateTime)),
+      pageIndex,
+    )
   },
   'VehicleTeacher/GetVehicleUseApplyInfo': ({ applyid }, who) => {
     const { trip, application } = own(applyid, who)
