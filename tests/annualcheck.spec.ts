@@ -156,6 +156,7 @@ test('a member evaluates the own year and claims an award; the group leader deci
   const score = (title: RegExp) => page.getByRole('textbox', { name: title })
   await score(/职业道德/).fill('10.5')
   await told(page, '填写分数不能大于本体规定分数')
+  await expect(score(/职业道德/)).toHaveValue('')
   await score(/职业道德/).fill('9.5')
   await score(/团结协作/).fill('10')
   await tap(page, '下一步')
@@ -318,6 +319,12 @@ test('the outcome is published, answered and signed', async ({ enter }) => {
   await told(page, '请输入评价信息')
   const comment = page.getByPlaceholder(/优缺点/)
   await comment.fill('后勤保障有力')
+  // What was written of one is never sent of another.
+  await tap(page, '关闭')
+  await page.getByRole('checkbox', { name: '黄志强' }).click()
+  await expect(comment).toHaveValue('')
+  await tap(page, '关闭')
+  await page.getByRole('checkbox', { name: '高峰' }).click()
   // A refusal costs nobody what was written.
   await refuseOnce(page, 'AnnualCheckAdminCommentOperate', '请稍后再试')
   await send(page, '确定', '请稍后再试')
