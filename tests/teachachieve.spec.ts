@@ -135,6 +135,8 @@ test('two approvers agree one after the other, and it stands in the file of the 
   await row(page, '认定级别').click()
   await page.getByRole('radio', { name: '市级' }).click()
   await send(page, '同意')
+  // The home screen still shows the slide that led on.
+  await expect(page.getByRole('button', { name: '审批', exact: true })).toBeInViewport()
   await tap(page, '审批')
   await page.getByRole('tab', { name: '已审批' }).click()
   await row(page, '课例获奖').click()
