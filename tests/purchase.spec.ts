@@ -120,6 +120,9 @@ test('after the last agreement a handler buys, and what is meant for the store r
   await tap(page, '确定')
   await yes(page)
   await toast(page, '申请成功')
+  // The next one is for use again.
+  await tap(page, '返回')
+  await expect(page.getByRole('radio', { name: '领用' })).toBeChecked()
 
   await enter('leader', 'purchase.html#/approval')
   await card(page, '黑色硒鼓').tap()
