@@ -222,6 +222,7 @@ export const service: Handlers<HomeSchoolService> = {
   'HomeStudent/GetAttendRangeList': () => leaveTypes,
   'HomeStudent/AddAttendMain': ({ StartDate, EndDate, ReMark, AttendRange = [] }, who) => {
     if (StartDate < moment(0).slice(0, 10)) throw new Refusal('不能补请过去的假')
+    if (EndDate < StartDate) throw new Refusal('结束时间不能早于开始时间')
     state.leaves.unshift({
       Id: newId(),
       UserId: who.UserId,
