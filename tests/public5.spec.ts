@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { setClock } from '../practice/school/core'
 import { signInAs } from './browser'
 import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
@@ -14,10 +15,14 @@ async function confirm(page: Page, name: string) {
 }
 
 test('lessons of one week are asked for together, and agreed by an organiser', async ({ enter, page, school }) => {
+  // On a Wednesday nobody asks for Monday and Tuesday any more.
+  setClock('2027-03-03 09:00')
+  await page.clock.setSystemTime(new Date('2027-03-03T09:00:00'))
   await enter('teacher2', 'public5.html')
   await button(page, '我要上课').click()
-  await button(page, '下一周').click()
   const free = page.getByRole('button', { name: '申请开课' })
+  await expect(free).toHaveCount(24)
+  await button(page, '下一周').click()
   await expect(free).toHaveCount(40)
   for (const topic of ['圆的周长', '圆的面积']) {
     await free.nth(7).click()
