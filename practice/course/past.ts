@@ -131,13 +131,14 @@ function held(line: Line, i: number, ApplyType: number, ago = 0): HeldCourse {
     line
   const [picture, summary, fee = 0] = line.slice(8) as [number, string, number?]
   const teacher = personNamed(teacherName)
+  const term = terms()[ago]!
   const own = grades.filter(({ GradeId }) => Number(GradeId) >= first && Number(GradeId) <= end)
   const all = own.flatMap(({ GradeId }) => [1, 2].flatMap((n) => pupils(String(98 + Number(GradeId) * 2 + n))))
   const members = all.slice(from, from + count).map(({ UserId }) => UserId)
   const slots = readSlots(slotTexts)
   return {
     Id: newId(),
-    TermId: terms()[ago]!.Id,
+    TermId: term.Id,
     teacher: teacher.UserId,
     assistants: CourseName === '趣味数学' ? [personNamed('唐嘉怡').UserId] : [],
     CourseName,
@@ -154,8 +155,9 @@ function held(line: Line, i: number, ApplyType: number, ago = 0): HeldCourse {
     TotalNum: places,
     limits: new Map(own.map(({ GradeId }) => [GradeId, limit])),
     slots,
-    StartDate: moment(-60 - ago * 150),
-    EndDate: moment(60 - ago * 150),
+    // Present courses have lessons on whatever day this is.
+    StartDate: ago ? `${term.from}T00:00:00` : moment(-60),
+    EndDate: ago ? `${term.to}T00:00:00` : moment(60),
     ApplyType,
     from: moment(opens, '08:00'),
     to: moment(closes, '18:00'),
