@@ -179,6 +179,7 @@ test('a member evaluates the own year and claims an award; the group leader deci
   await page.route('**/AddAddSelfDto', (route) => route.abort(), { times: 1 })
   await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await send(page, '提交', '提交成功')
+  await expect(page).toHaveURL(/index$/)
 
   // The groups' turn.
   setClock(moment(10, '09:00'))
@@ -309,6 +310,7 @@ test('the outcome is published, answered and signed', async ({ enter }) => {
   await tap(page, '同意')
   await tap(page, '确定')
   await told(page, '提交成功')
+  await expect(page).toHaveURL(/index$/)
 
   await enter('leader', 'annualcheck.html')
   await page.getByRole('tab', { name: '进行中' }).click()
