@@ -97,7 +97,9 @@ const seeds: Seed[] = [
   ['teacher2', 1, 1, [['计算器', '', 2, 25, 48, '个', '数学拓展课']]],
   ['logistics', 2, 2, [['抽取式纸巾', 'tissue', 4, 3.2, 200, '包', '补充库存'], ['7号碱性电池', 'battery', 5, 2.5, 100, '节', '补充库存，话筒和门铃用量大']], true],
   ['teacher', 3, 2, [['扩音小蜜蜂', 'headset', 5, 168, 1, '台', '原有设备损坏，已无法维修']]],
+  ['admin', 4, 2, [['碎纸机', 'printer', 1, 399, 1, '台', '教务处销毁过期的学生档案']]],
   ['teacher', 5, '同类器材器材室还有库存，请先到物品领用处申请。', [['软式排球', 'ball', 3, 45, 12, '个', '课间活动']]],
+  ['admin', 8, 3, [['钥匙牌', 'folder', 1, 0.8, 100, '个', '各办公室和专用教室统一编号']]],
   ...['彩色卡纸', '书法毛边纸', '奖状', '姓名贴', '作文稿纸', '班级收纳箱', '磁性黑板贴', '绘本《稻草人》', '字帖', '红领巾', '水彩笔'].map(
     (name, i): Seed => ['teacher', 9 + i * 6, 3, [[name, i % 2 ? 'paper' : 'notebook', 1, 8 + i * 3, 10, i % 3 ? '包' : '盒', '班级日常教学']]],
   ),
@@ -108,7 +110,7 @@ function requests() {
     const request = ask(personByAccount(by), intoStock ? 2 : 1, lines.map(lineOf), moment(-daysAgo, '08:20'))
     if (typeof far === 'string') decide(request, false, far, moment(-daysAgo, '11:40'))
     else if (far > 0) decide(request, true, '', moment(-daysAgo, '10:15'))
-    if (Number(far) > 1) decide(request, true, '同意，注意比价', moment(-daysAgo, '15:30'))
+    if (Number(far) > 1 && request.CurrentNode === 1) decide(request, true, '同意，注意比价', moment(-daysAgo, '15:30'))
     if (Number(far) > 2)
       buy(
         request,
