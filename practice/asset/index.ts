@@ -170,7 +170,8 @@ function apply({ ChangeFlag, AssetsId, TotalNum, PlaceId }: Change) {
   const asset = assetOf(AssetsId)
   if (ChangeFlag === 1) asset.TotalNum = TotalNum
   if (ChangeFlag === 2) asset.PlaceId = PlaceId
-  if (ChangeFlag === 4) asset.TotalNum -= TotalNum
+  // Two requests may ask for the same things.
+  if (ChangeFlag === 4) asset.TotalNum = Math.max(0, asset.TotalNum - TotalNum)
 }
 
 const own = (who: Person) => state.changes.filter(({ UserId }) => UserId === who.UserId)
