@@ -96,7 +96,6 @@ test('a questionnaire is written, put in order, answered and counted', async ({ 
   await expect(page.getByRole('textbox', { name: '投票说明' })).toHaveText('')
   await expect(row(page, '投票设置')).toContainText('未设置')
   await page.goBack()
-  await page.goBack()
   await title(page, '首页')
 
   await enter('teacher', 'voting.html')
