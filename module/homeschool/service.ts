@@ -21,7 +21,7 @@ export interface Activity {
 export interface SentActivity extends Activity {
   Id: Id
   CreateTime: string
-  RecruitNameList: string[]
+  RecruitNameList: string[] | null
 }
 /** What one family got. */
 export interface Invitation {
