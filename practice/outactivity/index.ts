@@ -461,7 +461,7 @@ export const service: Handlers<ActivityService> = {
         : [],
       OutSchoolActivityName: activity.ActivityName,
       TeacherAttendId: held ? `${one.Id}/${day}` : '',
-      IsShowSignInIcon: day === dayOf(now()),
+      IsShowSignInIcon: Boolean(held) && day === dayOf(now()),
       AttendStatus: one.signed.has(day),
       PlaceId: one.place,
     }
