@@ -19,9 +19,11 @@ export const test = base.extend<OwnFixtures, { school: string }>({
     },
     { scope: 'worker' },
   ],
-  baseURL: ({ school }, use) => use(school),
-  enter: async ({ page: own, school }, use) => {
+  baseURL: ({ school }, use) => {
     startAnew()
+    return use(school)
+  },
+  enter: async ({ page: own, school }, use) => {
     await use(async (account, address, page = own) => {
       await signInAs(page, school, account)
       await page.goto(`${school}/${address}`)
