@@ -42,6 +42,9 @@ test('a teacher books slots of one venue, and gives them back', async ({ enter, 
   await record.getByRole('button', { name: '取消预约' }).click()
   await button(page, '是').click()
   await expect(record).toContainText('已取消')
+  // Not to what was picked for it: that is done.
+  await button(page, '返回').click()
+  await expect(button(page, '场馆预约')).toBeVisible()
 })
 
 test('a slot that somebody else has taken meanwhile is no longer picked', async ({ enter, page }) => {
