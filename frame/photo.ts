@@ -84,6 +84,12 @@ export async function viewPictures(images: string[], startPosition = 0) {
   const kit = await codeOnTop(() =>
     Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')]),
   )
-  const preview = kit?.[0].showImagePreview({ images, startPosition, onClose: () => shut?.() })
+  const preview = kit?.[0].showImagePreview({
+    images,
+    startPosition,
+    closeable: true,
+    closeIcon: 'cross',
+    onClose: () => shut?.(),
+  })
   const shut = preview && overScreen(() => preview.close())
 }

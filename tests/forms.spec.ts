@@ -174,7 +174,7 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   await photos.nth(1).click()
   await expect(page.locator('.van-image-preview')).toContainText('2 / 2')
   await expect(page.getByRole('main')).toHaveJSProperty('inert', true)
-  await page.locator('.van-image-preview').tap()
+  await page.locator('.van-image-preview__close-icon').tap()
   await expect(page.getByRole('main')).toHaveJSProperty('inert', false)
 })
 
