@@ -10,7 +10,7 @@ export const roles: Roles = { staff: '001', admin: '003', leader: '005', signer:
 
 export const todos: ToDos = {
   teacher: [[0, 'index', '本学年教师年度考核已进入自评阶段，请完成自我评价']],
-  section: [[1, 'index', '师德师风考核中有组员的奖项申报等待您审核']],
+  section: [[1, 'index', '本学年教师年度考核已进入自评阶段，请完成自我评价']],
 }
 
 export const service: Handlers<AnnualCheckService> = { ...setup, ...evaluation, ...outcome }

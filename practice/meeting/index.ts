@@ -11,13 +11,12 @@ export const roles: Roles = { staff: '001', admin: '002', leader: '001,002' }
 // prettier-ignore
 export const todos: ToDos = {
   admin: [
-    [0, 'meetingNotice', '您有一个新的会议通知：本周行政例会，请确认是否参加'],
-    [2, 'meetingNotice', '期中工作总结会的会议记录已经发布'],
-    [4, 'meetingNotice', '安全工作会议改期，请重新确认'],
-    [8, 'meetingNotice', '教学常规检查部署会邀请您参加'],
+    [0, 'meetingNotice', '您有一个新的会议通知：全体教师大会，请确认是否参加'],
+    [2, 'meetingNotice', '您有一个新的会议通知：期末复习与考务安排'],
+    [4, 'meetingNotice', '您有一个新的会议通知：本周行政例会'],
   ],
   teacher: [
-    [0, 'meetingNotice', '您有一个新的会议通知：语文组例会'],
+    [0, 'meetingNotice', '您有一个新的会议通知：秋季运动会筹备会，请确认是否参加'],
   ],
 }
 

@@ -10,11 +10,11 @@ export const roles: Roles = { staff: '001', admin: '002', leader: '001,002' }
 // prettier-ignore
 export const todos: ToDos = {
   admin: [
-    [1, 'receivenotification', '外校来访接待方案已下发，请查看您的工作安排'],
-    [4, 'receivenotification', '区教研员来校听课，请做好教室和设备准备'],
+    [1, 'receivenotification', '省级义务教育优质均衡发展现场评估的接待方案已下发，请查看'],
+    [8, 'receivenotification', '临江实验小学来访的接待方案已下发，请查看'],
   ],
   leader: [
-    [1, 'receivenotification', '兄弟学校来访，请您出席欢迎仪式'],
+    [1, 'receivenotification', '省级义务教育优质均衡发展现场评估的接待方案已下发，请查看'],
   ],
 }
 

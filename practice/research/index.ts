@@ -10,14 +10,11 @@ export const roles: Roles = { staff: '001', admin: '002', leader: '001,002' }
 // prettier-ignore
 export const todos: ToDos = {
   admin: [
-    [0, 'eventnotice', '“整本书阅读教学”研讨活动将于明天下午开始'],
-    [2, 'eventnotice', '数学组集体备课活动邀请您参加'],
-    [5, 'eventnotice', '青年教师汇报课活动等待您的反馈'],
-    [7, 'eventnotice', '英语组同课异构活动等待您的反馈'],
-    [10, 'eventnotice', '综合组主题教研活动将于下周举行'],
+    [0, 'eventnotice', '全校联合教研“跨学科主题学习的设计与实施”将于明天下午开始'],
+    [8, 'eventnotice', '“作业设计的减量与提质”专题讲座邀请您参加'],
   ],
   teacher: [
-    [1, 'eventnotice', '“整本书阅读教学”研讨活动邀请您参加'],
+    [1, 'eventnotice', '“整本书阅读怎样走进日常课堂”研讨活动邀请您参加'],
   ],
 }
 
