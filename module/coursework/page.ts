@@ -4,6 +4,8 @@ import { timetable } from './store'
 import Teacherindex from './Teacherindex.vue'
 
 const home = { gobackurl: 'teacherindex' }
+/** Opened from the bar below the classes' timetables. */
+const arranged = { gobackurl: 'adminindex' }
 const requests = { gobackurl: 'replaceclassrecord' }
 const title = () => timetable.term || '课程表'
 
@@ -27,7 +29,7 @@ openPage({
     screen('adjustclassapplyrecord', '调课记录', () => import('./Adjustclassapplyrecord.vue'), home),
     screen('adjustclass', '调课请求', () => import('./Adjustclass.vue'), home),
     screen('adjustclassresult', '调课结果', () => import('./Adjustclassresult.vue'), home),
-    screen('adjustclassrecord', '教师调课列表', () => import('./Adjustclassrecord.vue'), home),
+    screen('adjustclassrecord', '教师调课列表', () => import('./Adjustclassrecord.vue'), arranged),
 
     // Others give the lessons of who is away.
     screen('replaceclassapply', '代课申请', () => import('./Replaceclassapply.vue'), {
@@ -39,7 +41,7 @@ openPage({
     screen('replaceclassapplydetail', '代课详情', () => import('./Replaceclassapplydetail.vue'), {
       gobackurl: 'replaceclassapplyrecord',
     }),
-    screen('replaceclassrecord', '代课请求列表', () => import('./Replaceclassrecord.vue'), home),
+    screen('replaceclassrecord', '代课请求列表', () => import('./Replaceclassrecord.vue'), arranged),
     screen('replaceclassdetail', '代课详情', () => import('./Replaceclassdetail.vue'), requests),
     screen('gearreplaceclass', '安排代课', () => import('./Gearreplaceclass.vue'), requests),
     screen('replaceclass', '代课列表', () => import('./Replaceclass.vue'), home),
