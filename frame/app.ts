@@ -16,6 +16,7 @@ import { watchOwner } from './owner'
 import { picking } from './pick'
 import { touchAtDesk } from './platform/desk'
 import PageRoot from './root/PageRoot.vue'
+import { replaceLostPictures } from './show/lost'
 import { arrive, onShow } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
@@ -135,6 +136,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   watch(onShow, leaveNothing, { flush: 'sync' })
   backOnce(router)
   touchAtDesk()
+  replaceLostPictures()
   tellHandedOver()
   watchOwner()
   createApp(PageRoot).use(router).mount(`#${page.name}`)

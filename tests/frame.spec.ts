@@ -456,6 +456,20 @@ test('a page follows who signs in beside it, and leaves that sign-in alone', asy
   await expect(page).toHaveURL(/checkSystem/)
 })
 
+test('a picture that does not come leaves a quiet one in its place', async ({ enter }) => {
+  const page = await enter('teacher', 'practice/blank')
+  await page.route('**/service/**', (route) =>
+    route.request().resourceType() === 'image' ? route.abort() : route.continue(),
+  )
+  await page.goto('/league.html')
+  const pictures = page.getByRole('main').locator('img')
+  await expect(page.getByText('社团动态')).toBeVisible()
+  await expect(page.getByText('小剧场戏剧社').first()).toBeVisible()
+  await expect
+    .poll(() => pictures.evaluateAll((all) => all.every((one) => (one as HTMLImageElement).naturalWidth)))
+    .toBe(true)
+})
+
 test('notices are searched by title, and those opened are remembered', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   await store(page, { Search_Record: '{"broken' })
