@@ -12,8 +12,8 @@ export const roles: Roles = { staff: '001', admin: '002', leader: '001,002' }
 export const todos: ToDos = {
   admin: [
     [0, 'meetingNotice', '您有一个新的会议通知：全体教师大会，请确认是否参加'],
-    [2, 'meetingNotice', '您有一个新的会议通知：期末复习与考务安排'],
-    [4, 'meetingNotice', '您有一个新的会议通知：本周行政例会'],
+    [2, 'meetingNotice', '“期末复习与考务安排”会议邀请您参加'],
+    [4, 'meetingNotice', '“本周行政例会”邀请您参加'],
   ],
   teacher: [
     [0, 'meetingNotice', '您有一个新的会议通知：秋季运动会筹备会，请确认是否参加'],
