@@ -1,5 +1,5 @@
 import { onActivated, reactive, watch } from 'vue'
-import { onShow, type Visit } from './visits'
+import { onShow, visits, type Visit } from './visits'
 
 // What somebody is writing. The form and the screens that choose something for it write to the same record.
 
@@ -9,7 +9,7 @@ interface Draft<T> {
    * is `known` of it from the start.
    */
   open(known?: Partial<T>): T
-  /** For a screen that chooses: the record of the form that waits behind it. After a reload none does. */
+  /** For a screen that chooses: the record of the form that waits behind it. After a reload only a stored one does. */
   readonly waiting: T | undefined
   /** After a success: nothing of it is left, but what the next one starts with. */
   clear(next?: Partial<T>): void
@@ -22,23 +22,30 @@ interface DraftOptions {
   stored?: string
 }
 
-/** What was stored of the draft, if it belongs to this visit. */
-function readStored<T>(name: string, { key }: Visit): Partial<T> {
-  const [visit, record] = JSON.parse(sessionStorage.getItem(name) ?? '[]') as [string?, Partial<T>?]
-  return (visit === key && record) || {}
-}
+/** What was stored of the draft, and the key of the visit that it belongs to. */
+const readStored = <T>(name: string) => JSON.parse(sessionStorage.getItem(name) ?? '[]') as [string?, Partial<T>?]
 
 export function createDraft<T extends object>(blank: () => T, { lasting, stored }: DraftOptions = {}): Draft<T> {
   const records = new WeakMap<Visit, T>()
   let waiting: T | undefined
   let next: Partial<T> = {}
 
+  /** The record of a form behind this screen, as it was before the page was loaded again. */
+  function revive() {
+    const [key, record] = stored ? readStored<T>(stored) : []
+    const visit = visits.value.find((one) => one.key === key)
+    if (!visit) return undefined
+    waiting = reactive({ ...blank(), ...record }) as T
+    records.set(visit, waiting)
+    return waiting
+  }
+
   return {
     open(known) {
       const visit = onShow()!
+      if (!waiting) revive()
       const left = records.get(visit) ?? (lasting ? waiting : undefined)
-      const kept = stored && readStored<T>(stored, visit)
-      const record = left ?? (reactive({ ...blank(), ...next, ...known, ...kept }) as T)
+      const record = left ?? (reactive({ ...blank(), ...next, ...known }) as T)
       records.set(visit, record)
       waiting = record
       onActivated(() => (waiting = record))
@@ -47,7 +54,7 @@ export function createDraft<T extends object>(blank: () => T, { lasting, stored 
       return record
     },
     get waiting() {
-      return waiting
+      return waiting ?? revive()
     },
     clear(rest = {}) {
       next = rest

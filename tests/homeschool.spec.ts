@@ -134,6 +134,9 @@ test('two classes are invited; a family accepts, signs in at the activity and is
   await chooseOnWheel(page, `${year}年`, '03月', '12日', '10时', '10分')
 
   await formRow(page, '邀请对象').click()
+  // The form behind outlives a reload.
+  await expect(page).toHaveURL(/gradeClassTab/)
+  await page.reload()
   await page.getByRole('checkbox', { name: '二年级' }).check()
   const classes = page.getByRole('tab', { name: '班级' })
   await classes.click()
