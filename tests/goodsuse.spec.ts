@@ -83,17 +83,18 @@ test('who has no address yet adds one on the way to the order', async ({ enter }
   await tap(page, '保存')
   await yes(page)
   await toast(page, '新增成功')
+  await expect(page.getByText('科技楼201')).toBeVisible()
+  await tap(page, '提交订单')
+  await yes(page)
+  await toast(page, '提交成功')
 
   // Changing it leaves it the usual one.
+  await tap(page, '收货地址')
   await tap(page, '编辑')
   await page.getByLabel('详细位置').fill('科技楼202')
   await tap(page, '保存')
   await yes(page)
   await expect(card(page, '科技楼202')).toContainText('默认地址')
-  await page.goBack()
-  await tap(page, '提交订单')
-  await yes(page)
-  await toast(page, '提交成功')
 })
 
 test('a received order is rated, and the administrator reads it', async ({ enter }) => {
