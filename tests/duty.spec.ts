@@ -42,7 +42,7 @@ test('a teacher signs in by the code, and out together with a report', async ({ 
   await expect(early).toContainText('07:15 准时08:15 准时')
 
   await tab(page, '报告记录').click()
-  await expect(card(page, '护学顺利结束').getByRole('img')).toHaveCount(1)
+  await expect(card(page, '护学顺利结束').getByRole('button', { name: /^查看图片/ })).toHaveCount(1)
 })
 
 test('an officer says a word to somebody who is late, who reads it', async ({ enter, page }) => {
@@ -93,7 +93,7 @@ test('an officer reports once, and is answered', async ({ enter, page }) => {
   await page.getByPlaceholder('请输入回复内容').fill('收到，辛苦了')
   await button(page, '发送').click()
   await expect(report).toContainText('陈国栋：收到，辛苦了')
-  await expect(report.getByRole('button')).toHaveCount(0)
+  await expect(report.getByRole('button', { name: '回复' })).toHaveCount(0)
 
   await enter('admin', 'duty.html#/writerreportrecord')
   await expect(report).toContainText('收到，辛苦了')
