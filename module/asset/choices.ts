@@ -14,4 +14,7 @@ export const types = () =>
 export const units = () =>
   rowsAs(sui.request('AssetsCommon/AssetMeteringList', {}, 'get'), (row) => ({ value: row.Id, text: row.MeteringName }))
 
+/** The filter that lets every change through. */
+export const everyChange = { typeId: '', placeId: '', applyStatus: -1, changFlag: -1 } as const
+
 export const upload = (ImageUrl: File) => sui.postImg('AssetsCommon/UpLoadImage', { ImageUrl })

@@ -5,7 +5,7 @@ import type { PickItem } from '../../frame/pick'
 import { IsNullOrEmpty } from '../../frame/text'
 import clubPicture from '../../img/module/asae.svg'
 import { administers } from './roles'
-import type { Club, Id, Post } from './service'
+import type { Club, Id, Member, Post } from './service'
 import { sui } from './sui'
 
 /** A club that was chosen: its id and name, and the path of its logo. */
@@ -67,6 +67,13 @@ export const clubLines = (club: Club, president = club.SheZhangName, count: numb
     ['社长：', president || '暂无'],
     ['人数：', `${count}/${club.ScopeNum}`],
     ['辅导教师：', tutorsOf(club)],
+  ] as const
+
+/** What tells one member from another of the same name. */
+export const memberLines = ({ UserCode, ClassName }: Pick<Member, 'UserCode' | 'ClassName'>) =>
+  [
+    ['学号：', UserCode],
+    ['所在班级：', ClassName],
   ] as const
 
 /** Path of a post's first picture. */

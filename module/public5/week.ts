@@ -1,5 +1,5 @@
 import { computed, watch, type Ref } from 'vue'
-import { addDays, formatDate, startOfDay, weekName } from '../../frame/date'
+import { addDays, currentFormatDate, formatDate, weekName } from '../../frame/date'
 import { useAsked } from '../../frame/list/asked'
 import type { Rows } from '../../frame/answer'
 import type { WeekDay } from './service'
@@ -27,7 +27,7 @@ export function useWeek<Row>(
     })),
   )
   function move(by: -1 | 1) {
-    if (by < 0 && start.value <= formatDate('y-m-d', startOfDay())) return
+    if (by < 0 && start.value <= currentFormatDate('y-m-d')) return
     start.value = formatDate('y-m-d', addDays(start.value, 7 * by))
   }
   return { asked, days, classes: computed(() => filled.answer.value?.ReturnList ?? []), move }

@@ -13,6 +13,13 @@ export const requestStates: Record<number, State> = {
   3: ['审批不通过', 'bad'],
 }
 
+/** The same for an approver, once it has been decided. */
+export const decidedStates: Record<number, State> = {
+  2: ['已同意', 'good'],
+  3: ['不同意', 'bad'],
+  4: ['已审批', 'past'],
+}
+
 /** How a request ended, which two screens tell in words of their own once it is bought. */
 export function outcomeOf({ AttnStatus, CurrentNode }: PurchaseRequest, bought: string) {
   if (AttnStatus === 2) return bought

@@ -2,6 +2,7 @@ import { calculateDiffTime, formatDate, readDate } from '../../frame/date'
 import type { ApprovalRow } from '../../frame/show/ApprovalTimeline.vue'
 import type { State } from '../../frame/show/RecordCard.vue'
 import { sameId } from '../../frame/text'
+import { decidedStates } from './labels'
 import type { FlowStep, PurchaseRequest } from './service'
 
 /** Services write this where there is no time. */
@@ -18,8 +19,6 @@ export function waitTime({ No, CurrentNode, CreateTime }: FlowStep, now = new Da
   const [hours, minutes] = calculateDiffTime(since, now)
   return `已等待${hours ? `${hours}小时` : ''}${minutes ? `${minutes}分钟` : ''}`
 }
-
-const decided: Record<number, State> = { 2: ['已同意', 'good'], 3: ['不同意', 'bad'] }
 
 /** The way of a request from who asked to who buys; an approver finds himself in it as "我". */
 export function progressOf(request: PurchaseRequest, approver?: string): ApprovalRow[] {
@@ -44,7 +43,7 @@ export function progressOf(request: PurchaseRequest, approver?: string): Approva
     ...steps.map((step) => ({
       badge: step.CreateUserName,
       name: nameOf(step),
-      state: decided[step.CurrentNode] ?? waiting(step),
+      state: decidedStates[step.CurrentNode] ?? waiting(step),
       time: approver !== undefined ? waitTime(step) : step.CurrentNode > 0 ? moment(step.CreateTime) : '',
       remark: `${step.CurrentNode === 3 ? '不同意原因：' : ''}${step.HandlRemark ?? ''}`,
     })),

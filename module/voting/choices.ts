@@ -1,3 +1,4 @@
+import type { Needs } from '../../frame/flow'
 import { IsNullOrEmpty } from '../../frame/text'
 import type { Candidate, ChoiceRule, Id, NewQuestion } from './service'
 
@@ -29,8 +30,6 @@ export const blankQuestion = (flag = 0) => ({
   required: true,
 })
 export type QuestionDraft = ReturnType<typeof blankQuestion>
-
-type Needs = (readonly [value: unknown, toast: string])[]
 
 export const ruleNeeds = ({ ChooseFlag, ChooseMin, ChooseMax }: ChoiceRule): Needs => [
   [ChooseFlag !== 3 || ChooseMin > 0, '最少选几项不能为0'],
