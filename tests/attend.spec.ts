@@ -92,7 +92,11 @@ test('without a connection the clock says so, and works once it is back', async 
   const page = await enter('teacher', 'attend.html')
   await toast(page, lost)
   await context.unroute('**/AttendTeacher/**')
-  await page.getByRole('button', { name: '点击重试' }).tap()
+  await context.route('**/map.js*', (route) => route.abort(), { times: 1 })
+  const again = page.getByRole('button', { name: '点击重试' })
+  await again.tap()
+  await expect(clock(page, '上班时间')).toBeVisible()
+  await again.tap()
   await located(page)
 
   await context.route('**/AttendAdmin/ClockIn', (route) => route.abort())
