@@ -22,7 +22,7 @@ interface Question {
 
 export const messages = reactive({
   toast: '',
-  waits: [] as { text: string }[],
+  waits: [] as { text: string; quiet: boolean }[],
   question: undefined as Question | undefined,
   announced: '',
 })
@@ -54,9 +54,9 @@ export function toast(text: string) {
 /** What was told last, read or not. */
 export const lastToast = () => waitingToasts[waitingToasts.length - 1] ?? messages.toast
 
-/** Covers the screen until the returned function is called. */
-export function wait(text = '加载中...') {
-  messages.waits.push({ text })
+/** Covers the screen until the returned function is called. A quiet wait covers nothing: it is told when it lasts. */
+export function wait(text = '加载中...', quiet = false) {
+  messages.waits.push({ text, quiet })
   const own = messages.waits[messages.waits.length - 1]!
   return () => {
     const place = messages.waits.indexOf(own)

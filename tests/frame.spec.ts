@@ -510,6 +510,17 @@ test('a wait ends with its time or with its screen', async ({ enter }) => {
   await expect(waiting).toBeHidden()
 })
 
+test('a slow answer is told where it covers nothing, and the screen stays free', async ({ enter }) => {
+  const page = await enter('teacher', 'practice/blank')
+  await page.route('**/PurchaseTeacher/**', () => {})
+  await page.goto('/purchase.html')
+  const waiting = page.getByText('加载中...')
+  await expect(waiting).toBeVisible()
+  await page.getByRole('button', { name: '请输入您要搜索的内容' }).click()
+  await expect(page).toHaveURL(/#\/search$/)
+  await expect(waiting).toBeHidden()
+})
+
 test('a screen is not left before its write is answered', async ({ enter }) => {
   const page = await enter('teacher', 'index.html#/checkSystem')
   await page.getByRole('button', { name: '稍后' }).click()

@@ -30,7 +30,7 @@ export function useAsked<A extends Answered>(
     const asked = (newest = ask())
     lost.value = false
     if (!asked) return
-    const done = text === false ? undefined : cover(text)
+    const done = text === false ? cover(undefined, true) : cover(text)
     const arrived = await asked.finally(done)
     if (asked !== newest) return
     newest = undefined
