@@ -15,6 +15,7 @@ import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMe
 import { watchOwner } from './owner'
 import { picking } from './pick'
 import { touchAtDesk } from './platform/desk'
+import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
 import { replaceLostPictures } from './show/lost'
 import { arrive, onShow } from './visits'
@@ -89,8 +90,11 @@ async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormali
   }
 }
 
-/** Of a double tap only the first one leads back: the second would leave the screen that it comes to. */
-function backOnce(router: Router) {
+/**
+ * Of a double tap only the first one leads back: the second would leave the screen that it comes to. The back key of a
+ * phone's browser shuts what lies over the screen, as the one of the app does: a form below would be lost.
+ */
+function guardSteps(router: Router) {
   const { go } = router
   let steppedAt = 0
   router.go = (steps) => {
@@ -100,6 +104,11 @@ function backOnce(router: Router) {
   }
   router.back = () => router.go(-1)
   router.afterEach(() => (steppedAt = 0))
+  // A browser's own step has moved the history by the time the route is asked for.
+  router.beforeEach(() => {
+    const back = !steppedAt && onShow() && history.state?.position < onShow()!.position
+    return !(back && closeTopmost())
+  })
 }
 
 /** What a screen has put over itself goes with it. */
@@ -114,6 +123,7 @@ export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Admit) {
   opened.value = page
   const router = createRouter({ history: createWebHashHistory(), routes })
+  guardSteps(router)
   router.beforeEach(async (to, from) => {
     if (isSending()) return false
     clientEnvironment()
@@ -134,7 +144,6 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     else console.error(error)
   })
   watch(onShow, leaveNothing, { flush: 'sync' })
-  backOnce(router)
   touchAtDesk()
   replaceLostPictures()
   tellHandedOver()

@@ -364,7 +364,8 @@ test('a draft lives as long as its form needs it', async ({ enter }) => {
 })
 
 test('a sheet goes before its screen, and a question before the sheet', async ({ enter }) => {
-  const page = await enter('teacher', 'parts.html#/Sheets')
+  const page = await enter('teacher', 'parts.html')
+  await page.getByText('Sheets').click()
   const sheet = page.getByRole('dialog', { name: '修改意见' })
   const opener = page.getByRole('button', { name: '写修改意见' })
   await opener.press('Enter')
@@ -386,6 +387,18 @@ test('a sheet goes before its screen, and a question before the sheet', async ({
   await page.goBack()
   await expect(opener).toBeVisible()
   await expect(level).toBeHidden()
+
+  // So does the back key of a phone's browser.
+  await opener.click()
+  await page.getByRole('button', { name: '确定' }).click()
+  for (const last of [page.getByRole('button', { name: '是' }), sheet]) {
+    await expect(last).toBeVisible()
+    await page.evaluate(() => history.back())
+    await expect(last).toBeHidden()
+    await expect(page).toHaveURL(/Sheets/)
+  }
+  await page.evaluate(() => history.back())
+  await expect(page).not.toHaveURL(/Sheets/)
 })
 
 test('the header holds what a screen gives it, in its order', async ({ enter }) => {

@@ -7,6 +7,15 @@ import { openSheets } from '../show/sheets'
 
 const secondPress = 1000
 
+/** Shuts what lies over the screen, the last thing first. */
+export function closeTopmost() {
+  const question = messages.question ?? picking.value
+  if (question) question.answer(undefined)
+  else if (openSheets.length) openSheets[openSheets.length - 1]!()
+  else return false
+  return true
+}
+
 /** Inside the app the phone's back button closes what is open or goes one step back; some pages quit on their home. */
 export function useBackButton(quits: boolean) {
   const route = useRoute()
@@ -14,9 +23,7 @@ export function useBackButton(quits: boolean) {
   let pressed = false
 
   void onBackButton(() => {
-    const question = messages.question ?? picking.value
-    if (question) return question.answer(undefined)
-    if (openSheets.length) return openSheets[openSheets.length - 1]!()
+    if (closeTopmost()) return
     if (!quits || !isHome(route)) return router.back()
     if (pressed) return void quitApp()
     pressed = true
