@@ -1,4 +1,4 @@
-import type { LocationQueryRaw, Router } from 'vue-router'
+import { useRoute, type LocationQueryRaw, type Router } from 'vue-router'
 import { reachable } from './code'
 import { lastToast, toast } from './flow'
 import { onShow, visits } from './visits'
@@ -31,6 +31,9 @@ export function pageSwitch(page: string, route = '', query: Record<string, strin
   const fields = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()
   return leaveFor(`${page}.html${route && `#/${route}`}${route && fields && `?${fields}`}`)
 }
+
+/** What a screen's address says under this name, for its setup: always a text, the empty one where it says nothing. */
+export const useQuery = (name: string) => String(useRoute().query[name] ?? '')
 
 /**
  * Leads back to a route: to its nearest visit, however many steps behind, so that nobody walks back through forms that

@@ -1,6 +1,7 @@
-import { useRoute, useRouter, type LocationQuery } from 'vue-router'
+import { useRouter, type LocationQuery } from 'vue-router'
 import { rowsAs, type One, type Rows } from '../../frame/answer'
 import { weekSlot } from '../../frame/date'
+import { useQuery } from '../../frame/go'
 import type { PickItem } from '../../frame/pick'
 import { IsNullOrEmpty } from '../../frame/text'
 import clubPicture from '../../img/module/asae.svg'
@@ -29,7 +30,7 @@ export function clubOfRoute(query: LocationQuery): ClubChoice | undefined {
 /** In the directory a tap on a club opens the screen that the club was looked for. */
 export function useClubTarget() {
   const router = useRouter()
-  const showpage = String(useRoute().query.showpage ?? '')
+  const showpage = useQuery('showpage')
   const name = router.hasRoute(showpage) ? showpage : administers() ? 'status' : 'singleAssnLook'
   return { showpage, open: (club: Club) => void router.push({ name, query: clubQuery(choiceOf(club)) }) }
 }
