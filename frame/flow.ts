@@ -178,6 +178,8 @@ export async function submit<E extends Answered>({
   submitting = 'asking'
   try {
     if (question && !(await ask(question === true ? '确定提交？' : question))) return undefined
+    // Somebody else may have signed in while the question stood there.
+    if (changedHands()) return undefined
     submitting = 'sending'
     const answer = await load(send, { wait: text })
     if (answer && done) toast(done)
