@@ -291,7 +291,7 @@ test('the leave form tells what is missing, and proposes people for kind and len
   await told(page, '请选择审核人员')
 })
 
-test('a form waits while its records are looked up, and asks nothing once it is left', async ({ enter }) => {
+test('a form waits while its records and people are looked up, and asks nothing once it is left', async ({ enter }) => {
   const page = await enter('teacher', 'attend.html')
   const reason = page.getByLabel('请假原因')
   const back = page.getByRole('button', { name: '返回' })
@@ -302,6 +302,17 @@ test('a form waits while its records are looked up, and asks nothing once it is 
   await expect(card(page, '参加孩子的家长会')).toBeVisible()
   await back.click()
   await expect(reason).toHaveValue('搬家')
+
+  // A phone short of memory loads the page again.
+  const search = page.getByPlaceholder('搜索')
+  await page.getByRole('button', { name: '添加审批人' }).click()
+  await expect(search).toBeVisible()
+  await page.reload()
+  await search.fill('韩雪')
+  await card(page, '韩雪').click()
+  await expect(reason).toHaveValue('搬家')
+  await expect(page.getByRole('button', { name: '移除韩雪' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '移除宋玉兰' })).toHaveCount(2)
 
   await page.route(/countTime=30/, async (route) => {
     await new Promise((answer) => setTimeout(answer, 500))

@@ -11,6 +11,8 @@ export const asPicked = ({ UserId, UserName, Administrative }: AttendUser): Pick
   Level: Administrative,
 })
 
+export const proposalOf = (attendType: Id, countTime: string) => `${attendType} ${countTime}`
+
 /** Who decides on a request of this kind and length, and who gets a copy. Where the service refuses, nobody. */
 export async function propose(attendType: Id, countTime: string) {
   const listed = (attendFlag: 1 | 2, length: string) =>
@@ -29,6 +31,7 @@ export async function propose(attendType: Id, countTime: string) {
     HandlerUserIds: others,
     CcUserIds: distinctList([...copies!, ...leaders!], 'UserId'),
     isBenRen: others.length < approvers!.length,
+    proposedFor: proposalOf(attendType, countTime),
   }
   return answers.every(Boolean) && { IsPass: true, Desc: '', people }
 }

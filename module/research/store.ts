@@ -5,19 +5,22 @@ import type { PickedUser } from '../../frame/people'
 type Id = number | string
 
 /** The activity being announced. */
-export const activity = createDraft(() => ({
-  name: '',
-  day: currentFormatDate('y/m/d'),
-  /** "h:i" */
-  start: '',
-  end: '',
-  place: '' as Id,
-  speaker: '',
-  host: '' as Id,
-  type: '' as Id,
-  members: [] as PickedUser[],
-  content: '',
-}))
+export const activity = createDraft(
+  () => ({
+    name: '',
+    day: currentFormatDate('y/m/d'),
+    /** "h:i" */
+    start: '',
+    end: '',
+    place: '' as Id,
+    speaker: '',
+    host: '' as Id,
+    type: '' as Id,
+    members: [] as PickedUser[],
+    content: '',
+  }),
+  { stored: 'ResearchSys_Activity' },
+)
 
 const leftKey = 'research_activityinit'
 
