@@ -1,5 +1,5 @@
 import type { GroupLeader, Span } from '../../module/annualcheck/service'
-import { moment, Refusal, rightNow, seeded } from '../school/core'
+import { byId, moment, Refusal, rightNow, seeded } from '../school/core'
 import { terms } from '../school/lessons'
 import { accounts, personByAccount, personNamed, staff, type Person } from '../school/people'
 
@@ -164,11 +164,7 @@ function firstChecks() {
 /** The newest first. */
 export const state = seeded(() => ({ checks: firstChecks() }))
 
-export function checkOf(id: string) {
-  const found = state.checks.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('该考核不存在')
-  return found
-}
+export const checkOf = (id: string) => byId(state.checks, id, '该考核不存在')
 /** For what is done in one stage only. */
 export function running(id: string, stage: number) {
   const check = checkOf(id)

@@ -1,5 +1,5 @@
 import type { AssetService, ChangeFlag } from '../../module/asset/service'
-import { moment, newId, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import { people, personNamed, type Person, type Roles } from '../school/people'
 import { rooms } from '../school/rooms'
 
@@ -10,11 +10,7 @@ const types = ['教学设备', '办公家具', '电子产品', '体育器材', '
   AssetTypeName,
 }))
 const units = ['台', '张', '套', '个', '把', '件'].map((MeteringName, i) => ({ Id: i + 1, MeteringName }))
-const named = <T extends { Id: number }>(list: T[], id: number | string) => {
-  const found = list.find(({ Id }) => String(Id) === String(id))
-  if (!found) throw new Refusal('选项不存在，请重新选择')
-  return found
-}
+const named = <T extends { Id: number }>(list: T[], id: number | string) => byId(list, id, '选项不存在，请重新选择')
 
 interface Asset {
   Id: string
@@ -106,11 +102,7 @@ function begin() {
 }
 const state = seeded(begin)
 
-const assetOf = (id: string) => {
-  const found = state.assets.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('未找到该物品')
-  return found
-}
+const assetOf = (id: string) => byId(state.assets, id, '未找到该物品')
 const placeName = (id: number) => rooms.find(({ Id }) => Id === id)?.name ?? ''
 const nameOf = (UserId: string) => people().find((one) => one.UserId === UserId)?.UserName ?? ''
 /** What is only asked for is in no register yet. */

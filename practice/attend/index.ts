@@ -5,7 +5,7 @@ import { isInside } from '../../module/attend/rules'
 import type { AttendService, AttendUser, DayRecord, RecordRow } from '../../module/attend/service'
 import { dayText, daysOfMonth, markOf, ruleOn, settingOn, statesOf, type Clocked } from './days'
 import { firstDay, leaderOf, pastRequests, pastSettings, usualDay, type Request, type Step } from './past'
-import { newId, now, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import { distance } from '../school/map/town'
 import type { ToDos } from '../school/pages'
 import { personByAccount, personById, staff, type Person, type Roles } from '../school/people'
@@ -93,11 +93,7 @@ const recordsOf = (who: Person, days: string[]) =>
 const currentStep = ({ steps }: Request) => steps.find((one) => one.CurrentNode === 0) ?? steps[steps.length - 1]!
 const isTurnOf = (who: Person, one: Request) => one.CurrentNode === 1 && currentStep(one).UserId === who.UserId
 
-function requestOf(id: string) {
-  const found = state.requests.find((one) => sameId(one.Id, id))
-  if (!found) throw new Refusal('该申请不存在')
-  return found
-}
+const requestOf = (id: string) => byId(state.requests, id, '该申请不存在')
 
 /** Agreed leave may be cancelled until it is over. */
 const destroyStatusOf = ({ CurrentNode, AttendType, EndDate, DestroyStatus }: Request) =>

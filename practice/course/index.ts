@@ -1,7 +1,7 @@
 import { formatDate, readDate, weekName } from '../../frame/date'
 import { attendState, materials } from '../../module/course/labels'
 import type { Application, CourseService, Showcase } from '../../module/course/service'
-import { inObject, newId, now, pageOf, passed, Refusal, seeded, unescaped, type Handlers } from '../school/core'
+import { byId, type Handlers, inObject, newId, now, pageOf, passed, Refusal, seeded, unescaped } from '../school/core'
 import { terms } from '../school/lessons'
 import { readLooseList } from '../school/looseList'
 import {
@@ -33,11 +33,7 @@ const state = seeded(() => ({
   queue: new Map<string, Queued>(),
 }))
 
-function courseOf(id: string) {
-  const found = state.courses.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('课程不存在或已被删除')
-  return found
-}
+const courseOf = (id: string) => byId(state.courses, id, '课程不存在或已被删除')
 const isAdmin = ({ roles: own }: Person) => (own.course ?? '').includes('001')
 
 const present = () => terms()[0]!.Id

@@ -1,7 +1,7 @@
 import { addDays, formatDate, readDate, weekName } from '../../frame/date'
 import { distinctList } from '../../frame/text'
 import type { SubstituteService } from '../../module/coursework/service'
-import { newId, pageOf, Refusal, rightNow, type Handlers } from '../school/core'
+import { byId, type Handlers, newId, pageOf, Refusal, rightNow } from '../school/core'
 import { lessonsOf } from '../school/lessons'
 import { personById, staff, type Person } from '../school/people'
 import { isFree, lessonsBetween, substitute, type HeldLesson } from '../school/timetable'
@@ -26,11 +26,7 @@ const recordOf = (one: Absence) => ({
   Status: openLessons(one).length ? 1 : 2,
 })
 
-function absenceById(id: string) {
-  const found = state.absences.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('该代课申请不存在')
-  return found
-}
+const absenceById = (id: string) => byId(state.absences, id, '该代课申请不存在')
 
 /** What has come of a lesson that was handed over, for who did so. */
 function substituteOf(absence: Absence, { Id }: HeldLesson) {

@@ -1,6 +1,6 @@
 import type { ClassFigures, Grades, ScoreSeries, TeachingQualityService } from '../../module/examh5/service'
 import { scoreOf } from '../school/career'
-import { inObject, moment, pageOf, Refusal, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, inObject, moment, pageOf, Refusal, seeded } from '../school/core'
 import { wholeAddress } from '../school/events'
 import { subjects, teachingOf, terms } from '../school/lessons'
 import { classes, classLedBy, grades, personById, pupils, type Person, type Roles } from '../school/people'
@@ -181,11 +181,7 @@ export const service: Handlers<TeachingQualityService> = {
   'CommonExam/GradeList': () => inObject(grades.map(({ GradeId, GradeName }) => ({ Id: GradeId, GradeName }))),
   'CommonExam/TopNewFourList': () => inObject(noticeRows().slice(0, 4)),
   'CommonExam/ExamNoticeList': ({ pageIndex }) => pageOf(noticeRows(), pageIndex),
-  'CommonExam/NoticeNewDetail': ({ newsId }) => {
-    const found = noticeRows().find(({ Id }) => String(Id) === newsId)
-    if (!found) throw new Refusal('该通知不存在')
-    return found
-  },
+  'CommonExam/NoticeNewDetail': ({ newsId }) => byId(noticeRows(), newsId, '该通知不存在'),
 
   'ExamTeacher/TermHeadOwerSubjectList': () => inObject(examined),
   'ExamTeacher/HeadOwerSubjectList': (_, who) => inObject(classLedBy(who) ? examined : taughtBy(who)),

@@ -1,5 +1,16 @@
 import type { GoodsUseService, Limits } from '../../module/goodsuse/service'
-import { inObject, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
+import {
+  byId,
+  type Handlers,
+  inObject,
+  moment,
+  newId,
+  pageOf,
+  Refusal,
+  rightNow,
+  seeded,
+  unescaped,
+} from '../school/core'
 import { addGoods, allGoods, goodsTypes, removeGoods, typeNameOf, type Goods } from '../school/goods'
 import type { ToDos } from '../school/pages'
 import { personByAccount, personById, type Person, type Roles } from '../school/people'
@@ -117,13 +128,8 @@ function checkLimits(goods: Goods, Num: number, who: Person) {
   if (Num > Math.min(Stock, CanCollar)) throw new Refusal(`${goods.GoodsName}领取数量超过可领数量`)
 }
 
-const found = <T extends { Id: string }>(rows: T[], id: string, missing: string) => {
-  const one = rows.find(({ Id }) => Id === id)
-  if (!one) throw new Refusal(missing)
-  return one
-}
-const goodsOf = (id: string) => found(allGoods(), id, '该物品不存在')
-const orderOf = (id: string) => found(room.orders, id, '该订单不存在')
+const goodsOf = (id: string) => byId(allGoods(), id, '该物品不存在')
+const orderOf = (id: string) => byId(room.orders, id, '该订单不存在')
 const isOwn = (who: Person) => (one: { owner: string }) => one.owner === who.UserId
 
 const countOf = (typed: string) => {
@@ -177,8 +183,8 @@ function sendOrder(
   }: { AddressId: string; GoodOrderSureList: { CarGoodId: string }[]; Remark: string },
   who: Person,
 ) {
-  const address = found(room.addresses, AddressId, '收货地址不存在')
-  const lines = GoodOrderSureList.map(({ CarGoodId }) => found(room.cart, CarGoodId, '该物品已不在领物车中'))
+  const address = byId(room.addresses, AddressId, '收货地址不存在')
+  const lines = GoodOrderSureList.map(({ CarGoodId }) => byId(room.cart, CarGoodId, '该物品已不在领物车中'))
   if (!lines.length) throw new Refusal('请选择物品')
   for (const { goods, Num } of lines) checkLimits(goods, Num, who)
   for (const { goods, Num } of lines) goods.Stock -= Num
@@ -233,7 +239,7 @@ export const service: Handlers<GoodsUseService> = {
     })),
   'GoodsUseTeacher/SureGoodCar': ({ SureCarList }, who) => {
     const lines = SureCarList.map(({ CarGoodId, Num }) => ({
-      line: found(room.cart, CarGoodId, '该物品已不在领物车中'),
+      line: byId(room.cart, CarGoodId, '该物品已不在领物车中'),
       Num: Number(Num),
     }))
     for (const { line, Num } of lines) checkLimits(line.goods, Num, who)
@@ -253,7 +259,7 @@ export const service: Handlers<GoodsUseService> = {
   'GoodsUseTeacher/DelMyAddress': ({ AddressId }, who) =>
     void (room.addresses = room.addresses.filter((one) => !isOwn(who)(one) || one.Id !== AddressId)),
   'GoodsUseTeacher/EditMyAddress': ({ Id, IsDefault, ...fields }, who) => {
-    const known = Id ? found(room.addresses, Id, '收货地址不存在') : undefined
+    const known = Id ? byId(room.addresses, Id, '收货地址不存在') : undefined
     const address = known ?? { Id: newId(), owner: who.UserId, ...fields, IsDefault: false }
     if (!known) room.addresses.push(address)
     Object.assign(address, fields, { IsDefault: IsDefault === 'true' })

@@ -1,7 +1,7 @@
 import { formatDate } from '../../frame/date'
 import type { HomeSchoolService, MessageCounts } from '../../module/homeschool/service'
 import { scoreOf } from '../school/career'
-import { moment, newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
+import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped } from '../school/core'
 import { periods, subjects, terms } from '../school/lessons'
 import { lessonsBetween, schoolWeek } from '../school/timetable'
 import type { ToDos } from '../school/pages'
@@ -56,11 +56,7 @@ function newsOf(UserId: string) {
   return counts
 }
 
-function found<T extends { Id: string }>(list: T[], id: string) {
-  const one = list.find(({ Id }) => Id === id)
-  if (!one) throw new Refusal('记录不存在或已被删除')
-  return one
-}
+const found = <T extends { Id: string }>(list: T[], id: string) => byId(list, id, '记录不存在或已被删除')
 
 /** Names of what can be invited, by kind: 1 grades, 2 classes. */
 const targets: Record<string, Map<string, string>> = {

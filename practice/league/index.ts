@@ -1,6 +1,17 @@
 import type { LeagueService, SentClub, SentPost } from '../../module/league/service'
 import { formatDate } from '../../frame/date'
-import { inObject, newId, pageOf, passed, Refusal, rightNow, unescaped, type Handlers, type Sent } from '../school/core'
+import {
+  byId,
+  type Handlers,
+  inObject,
+  newId,
+  pageOf,
+  passed,
+  Refusal,
+  rightNow,
+  type Sent,
+  unescaped,
+} from '../school/core'
 import { terms } from '../school/lessons'
 import type { ToDos } from '../school/pages'
 import { classes, grades, personById, pupils, staff, type Person, type Roles } from '../school/people'
@@ -344,11 +355,8 @@ export const service: Handlers<LeagueService> = {
     })
     return pageOf(seen, pageIndex, Number(pageSize ?? (isTopSeveral === 'true' ? 4 : 10))).map(postRow)
   },
-  'LeagueCommon/GetLeagueNoticeDetails': ({ leagueNoticeId }) => {
-    const found = state.posts.find((one) => one.Id === leagueNoticeId)
-    if (!found) throw new Refusal('该动态不存在或已被删除')
-    return postRow(found)
-  },
+  'LeagueCommon/GetLeagueNoticeDetails': ({ leagueNoticeId }) =>
+    postRow(byId(state.posts, leagueNoticeId, '该动态不存在或已被删除')),
   'LeagueCommon/PublishLeagueNotice': ({ obj, UpLoadFile }, who) => {
     const sent = JSON.parse(obj) as SentPost
     ledBy(who, String(sent.LeagueId))

@@ -1,7 +1,7 @@
 import { addDays, formatDate, readDate, timeSpan, weekSlot } from '../../frame/date'
 import { attendState, applicationState, opinions } from '../../module/outactivity/labels'
 import type { ActivityService, ActivitySummary } from '../../module/outactivity/service'
-import { inObject, moment, newId, now, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, inObject, moment, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import type { ToDos } from '../school/pages'
 import {
   classes,
@@ -37,11 +37,7 @@ const only = (code: string, who: Person) => {
   if (!(who.roles.outactivity ?? '').includes(code)) throw new Refusal('您没有此项权限')
 }
 
-function activityOf(id: string) {
-  const found = state.activities.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('活动不存在或已被删除')
-  return found
-}
+const activityOf = (id: string) => byId(state.activities, id, '活动不存在或已被删除')
 function classOf(id: string) {
   for (const activity of state.activities) {
     const one = activity.classes.find(({ Id }) => Id === id)

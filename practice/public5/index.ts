@@ -1,6 +1,6 @@
 import type { PublicClassService } from '../../module/public5/service'
 import { addDays, formatDate, readDate } from '../../frame/date'
-import { inObject, newId, now, pageOf, passed, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, inObject, newId, now, pageOf, passed, Refusal, rightNow, seeded } from '../school/core'
 import { periods, subjects } from '../school/lessons'
 import { classes, people, personNamed, type Person, type Roles } from '../school/people'
 import { rooms } from '../school/rooms'
@@ -117,11 +117,7 @@ const state = seeded(() => ({
 }))
 
 const personOf = (UserId: string) => people().find((one) => one.UserId === UserId)!
-const classOf = (id: string) => {
-  const found = state.classes.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('未找到该公开课')
-  return found
-}
+const classOf = (id: string) => byId(state.classes, id, '未找到该公开课')
 const named = <T>(found: T | undefined) => {
   if (!found) throw new Refusal('选项不存在，请重新选择')
   return found

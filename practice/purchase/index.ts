@@ -1,5 +1,5 @@
 import type { HandledRequest, PurchaseGoods, PurchaseRequest, PurchaseService } from '../../module/purchase/service'
-import { moment, newId, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import { goodsTypes, putIntoStock, typeNameOf } from '../school/goods'
 import { personByAccount, type Person, type Roles } from '../school/people'
 import type { ToDos } from '../school/pages'
@@ -145,11 +145,7 @@ const ownLine = (id: string, who: Person) => {
 const takeFromCart = (ids: string[], who: Person) =>
   (office.cart = office.cart.filter(({ owner, goods }) => owner !== who.UserId || !ids.includes(goods.Id)))
 
-const requestOf = (id: string) => {
-  const found = office.requests.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('该申请不存在')
-  return found
-}
+const requestOf = (id: string) => byId(office.requests, id, '该申请不存在')
 const newest = (rows: PurchaseRequest[]) =>
   [...rows].sort((a, b) => (a.UpdateTime === b.UpdateTime ? 0 : a.UpdateTime < b.UpdateTime ? 1 : -1))
 

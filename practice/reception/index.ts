@@ -1,6 +1,6 @@
 import { formatDate } from '../../frame/date'
 import type { EditType, ReceptionService } from '../../module/reception/service'
-import { moment, newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
+import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped } from '../school/core'
 import type { ToDos } from '../school/pages'
 import { personById, personNamed, userRows, type Person, type Roles } from '../school/people'
 import { venues } from '../school/rooms'
@@ -142,11 +142,7 @@ const state = seeded(() => ({ plans: makePlans() }))
 const own = (who: Person) => state.plans.filter((plan) => plan.author === who.UserId)
 const joined = (who: Person) => state.plans.filter((plan) => peopleOf(plan).includes(who.UserId))
 
-function find(id: string) {
-  const found = state.plans.find((plan) => String(plan.Id) === id)
-  if (!found) throw new Refusal('方案不存在或已被删除')
-  return found
-}
+const find = (id: string) => byId(state.plans, id, '方案不存在或已被删除')
 function findOwn(id: string, who: Person) {
   const found = find(id)
   if (found.author !== who.UserId) throw new Refusal('只有方案的制定人可以操作')

@@ -1,4 +1,5 @@
 import { readDate } from '../../frame/date'
+import { sameId } from '../../frame/text'
 import type { Person } from './people'
 
 // What every service of the practice school is made of.
@@ -34,6 +35,13 @@ export class Refusal extends Error {
   ) {
     super(desc)
   }
+}
+
+/** The row with this id. Whoever asks for one that isn't there is told so. */
+export function byId<T extends { Id: string | number }>(rows: T[], id: string | number | undefined, missing: string) {
+  const found = rows.find(({ Id }) => sameId(Id, id))
+  if (!found) throw new Refusal(missing)
+  return found
 }
 
 /** An answer with more to it than its list or thing; made by the two functions below, which handlers return as they would the bare one. */

@@ -1,6 +1,6 @@
 import { formatDate } from '../../frame/date'
 import { passportPort } from '../../frame/modules'
-import { moment, newId, pageOf, reached, Refusal, rightNow, seeded, unescaped } from './core'
+import { byId, moment, newId, pageOf, reached, Refusal, rightNow, seeded, unescaped } from './core'
 import { personByAccount, personById, personNamed, staff, type Person } from './people'
 import { venues } from './rooms'
 
@@ -139,11 +139,7 @@ export function eventBook(seeds: Seeds) {
 
   const memberOf = (event: SchoolEvent, who: Person) => event.members.find((one) => one.UserId === who.UserId)
 
-  function find(id: string) {
-    const found = state.events.find((event) => String(event.Id) === id)
-    if (!found) throw new Refusal('记录不存在或已被删除')
-    return found
-  }
+  const find = (id: string) => byId(state.events, id, '记录不存在或已被删除')
   function findOwn(id: string, who: Person) {
     const found = find(id)
     if (found.author !== who.UserId) throw new Refusal('只有发起人可以操作')

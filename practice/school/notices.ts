@@ -1,5 +1,5 @@
 import type { NoticeNew, NoticeService } from '../../frame/notices/service'
-import { newId, pageOf, Refusal, rightNow, moment, seeded, unescaped, type Handlers } from './core'
+import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped } from './core'
 import { personByAccount, type Person } from './people'
 
 // The school's notices and news: written by one colleague, published by another.
@@ -82,11 +82,7 @@ const state = seeded(() => {
 /** Whoever leads a department decides on what others have written. */
 const decides = (who: Person) => who.Administrative >= 1 && who.Administrative <= 3
 
-function noticeOf(id: string | undefined) {
-  const found = state.notices.find((one) => one.Id === id)
-  if (!found) throw new Refusal('该信息不存在或已被删除')
-  return found
-}
+const noticeOf = (id: string | undefined) => byId(state.notices, id, '该信息不存在或已被删除')
 
 function rowFor(who: Person, { readers, ...notice }: Written): NoticeNew {
   const longAgo = notice.ReDateTime < moment(-7)

@@ -1,5 +1,5 @@
 import { readDate } from '../../frame/date'
-import { moment, Refusal, seeded } from './core'
+import { byId, moment, seeded } from './core'
 import { classes, personByAccount } from './people'
 
 interface Room {
@@ -39,11 +39,7 @@ export const classrooms = roomsFrom(21, [
 
 export const rooms = [...venues, ...classrooms]
 
-export function venueName(id: string) {
-  const found = venues.find((venue) => String(venue.Id) === id)
-  if (!found) throw new Refusal('场馆不存在')
-  return found.name
-}
+export const venueName = (id: string) => byId(venues, id, '场馆不存在').name
 
 export interface Booking {
   UserId: string

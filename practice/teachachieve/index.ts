@@ -1,6 +1,6 @@
 import type { ListedClaim, OwnClaim, TeachAchieveService } from '../../module/teachachieve/service'
 import { achievementKinds, addClaim, claims, decide, handlerOf, type Claim } from '../school/achievements'
-import { pageOf, Refusal, type Handlers } from '../school/core'
+import { byId, type Handlers, pageOf, Refusal } from '../school/core'
 import type { ToDos } from '../school/pages'
 import { personById, userRows, type Person, type Roles } from '../school/people'
 
@@ -27,11 +27,7 @@ const prefixes: Record<string, string[]> = {
   '005': ['ISBN 978-7-', 'ISBN 978-962-', '内部准印证 '],
 }
 
-const kindOf = (typeId: number | string) => {
-  const kind = achievementKinds.find(({ Id }) => String(Id) === String(typeId))
-  if (!kind) throw new Refusal('未找到该成果类型')
-  return kind
-}
+const kindOf = (typeId: number | string) => byId(achievementKinds, typeId, '未找到该成果类型')
 const typeOf = ({ ConfigCode }: Claim) => Number(ConfigCode)
 const ownOf = (who: Person, code: string) =>
   claims().filter(({ UserId, ConfigCode }) => UserId === who.UserId && ConfigCode === code)

@@ -1,6 +1,6 @@
 import type { VehicleService } from '../../module/vehicle/service'
 import { formatDate, readDate } from '../../frame/date'
-import { moment, newId, now, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, moment, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import {
   personByAccount,
   personById,
@@ -184,11 +184,7 @@ const state = seeded(() => {
   return { trips: all, changes: changes(all) }
 })
 
-function tripOf(id: string) {
-  const found = state.trips.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('未找到该行程')
-  return found
-}
+const tripOf = (id: string) => byId(state.trips, id, '未找到该行程')
 function own(id: string, who: Person) {
   for (const trip of state.trips) {
     const application = trip.applications.find((one) => one.ApplyId === id && one.UserId === who.UserId)

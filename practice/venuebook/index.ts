@@ -1,6 +1,6 @@
 import type { VenueApplication, VenueBookService } from '../../module/venuebook/service'
 import { addDays, formatDate, readDate } from '../../frame/date'
-import { newId, now, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { byId, type Handlers, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import { personByAccount, type Person, type Roles } from '../school/people'
 import { bookings, venues, type Booking } from '../school/rooms'
 
@@ -74,11 +74,7 @@ function applications(): Application[] {
 }
 const state = seeded(() => ({ applications: applications() }))
 
-function application(id: string) {
-  const found = state.applications.find(({ Id }) => Id === id)
-  if (!found) throw new Refusal('未找到该预约')
-  return found
-}
+const application = (id: string) => byId(state.applications, id, '未找到该预约')
 
 /** 1 free, 2 in use, 3 another's, 4 the user's own. */
 function statusOf(slot: Slot, day: string, who: Person) {

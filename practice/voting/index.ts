@@ -1,6 +1,6 @@
 import { readDate } from '../../frame/date'
 import type { CountedQuestion, ThemeRow, VotingService, WholeTheme } from '../../module/voting/service'
-import { newId, now, pageOf, passed, Refusal, rightNow, seeded, type Handlers, type Sent } from '../school/core'
+import { byId, type Handlers, newId, now, pageOf, passed, Refusal, rightNow, seeded, type Sent } from '../school/core'
 import { classLedBy, grades, people, personById, type Person, type Roles } from '../school/people'
 import { seedBallots, seedThemes, type Ballot, type Question, type Theme } from './seed'
 
@@ -33,11 +33,7 @@ const state = seeded(() => {
   return { themes, ballots: seedBallots(themes, votersOf) }
 })
 
-function themeOf(id: string) {
-  const theme = state.themes.find(({ Id }) => Id === id)
-  if (!theme) throw new Refusal('该投票不存在')
-  return theme
-}
+const themeOf = (id: string) => byId(state.themes, id, '该投票不存在')
 function ownTheme(id: string, who: Person) {
   const theme = themeOf(id)
   if (theme.owner !== who.UserId) throw new Refusal('只有发起人可以操作')
