@@ -1,6 +1,7 @@
 import { IsNullOrEmpty, wordOf } from './text'
 
-const two = (n: number) => (n < 10 ? `0${n}` : String(n))
+/** At least two digits. */
+export const two = (n: number) => String(n).padStart(2, '0')
 
 /**
  * Reads "2027-01-02", "2027/1/2 8:30", "2027-01-02T08:30:00.123" and the like as local time.

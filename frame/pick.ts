@@ -1,5 +1,5 @@
 import { shallowRef } from 'vue'
-import { readDate } from './date'
+import { readDate, two } from './date'
 import { sameId } from './text'
 
 // Wheels that slide up from below. root/PickerSheet.vue draws them; its code comes with the first one.
@@ -70,8 +70,6 @@ export function pickColumns(
 ) {
   return open({ title, columns: () => columns, chosen, refuse })
 }
-
-const two = (n: number) => String(n).padStart(2, '0')
 
 /** Whole numbers from one to another as zero-padded items. */
 export const numbers = (from: number, to: number, unit = ''): PickItem[] =>

@@ -1,4 +1,4 @@
-import { formatDate, readDate } from '../../frame/date'
+import { formatDate, readDate, two } from '../../frame/date'
 import { besideMonth } from '../../module/duty/days'
 import type { DutyService } from '../../module/duty/service'
 import { newId, now, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
@@ -167,7 +167,7 @@ const signList = (day: string) =>
 const daysOfMonth = (date: string) => {
   const month = formatDate('y-m', date)
   const count = new Date(Number(month.slice(0, 4)), Number(month.slice(5)), 0).getDate()
-  return Array.from({ length: count }, (_, i) => `${month}-${String(i + 1).padStart(2, '0')}`)
+  return Array.from({ length: count }, (_, i) => `${month}-${two(i + 1)}`)
 }
 
 const nowOnDuty = (who: Person) => {

@@ -1,3 +1,4 @@
+import { two } from '../../frame/date'
 import { moment, newId, rightNow, seeded } from '../school/core'
 import type { UploadedFile } from '../../module/gongwen/service'
 import { personByAccount } from '../school/people'
@@ -134,7 +135,7 @@ function incoming(): Incoming[] {
     })
 
   const documents = [longTitle, ...titles].map((ReceiptTitle, i) => {
-    const day = (hop: number) => moment(-i - 6 + hop, `${String(9 + hop).padStart(2, '0')}:20`)
+    const day = (hop: number) => moment(-i - 6 + hop, `${two(9 + hop)}:20`)
     const files =
       i % 4 === 3 ? Object.values(attachment) : [attachment.notice, attachment.fortyPages].slice(0, 1 + (i % 2))
     const document = register(

@@ -1,3 +1,4 @@
+import { two } from '../../frame/date'
 import { moment, newId } from '../school/core'
 import { classes, parentOf, personNamed, pupils } from '../school/people'
 
@@ -144,7 +145,7 @@ const enquiries: EnquiryLine[] = [
 export const firstEnquiries = () =>
   enquiries.map(([pupil, ago, Problem, ReplyContent = ''], i) => {
     const { UserId, UserName, DepartName } = personNamed(pupil)
-    const CreateTime = moment(-ago, `07:${String(58 - i * 3).padStart(2, '0')}`)
+    const CreateTime = moment(-ago, `07:${two(58 - i * 3)}`)
     return { Id: newId(), UserId, Problem, ReplyContent, CreateTime, CreateUserName: UserName, ClassName: DepartName }
   })
 

@@ -1,4 +1,4 @@
-import { readDate } from '../../frame/date'
+import { addDays, formatDate, readDate } from '../../frame/date'
 import { sameId } from '../../frame/text'
 import type { Person } from './people'
 
@@ -98,18 +98,10 @@ export const now = () => new Date(Date.now() + clock.ahead)
 export const setClock = (at: string) => (clock.ahead = Number(readDate(at)) - Date.now())
 
 /** A day or moment counted from today, as the services write it: "2027-01-02T08:30:00". */
-export function moment(days: number, time = '00:00') {
-  const date = now()
-  date.setDate(date.getDate() + days)
-  const two = (n: number) => String(n).padStart(2, '0')
-  return `${date.getFullYear()}-${two(date.getMonth() + 1)}-${two(date.getDate())}T${time}:00`
-}
+export const moment = (days: number, time = '00:00') => `${formatDate('y-m-d', addDays(now(), days))}T${time}:00`
 
 /** The present moment in the same form. */
-export function rightNow() {
-  const date = now()
-  return moment(0, `${String(date.getHours()).padStart(2, '0')}:${String(date.getMinutes()).padStart(2, '0')}`)
-}
+export const rightNow = () => moment(0, formatDate('h:i', now()))
 
 /** Rich texts arrive escaped once. */
 export const unescaped = (text: string) =>

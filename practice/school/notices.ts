@@ -1,3 +1,4 @@
+import { two } from '../../frame/date'
 import type { NoticeNew, NoticeService } from '../../frame/notices/service'
 import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped } from './core'
 import { personByAccount, type Person } from './people'
@@ -48,8 +49,6 @@ const unpublished: [status: number, opinion: string, ...Line][] = [
   [3, '', 5, 'teacher2', 5, [], '关于征订课外练习册的通知', '<p>自愿征订课外练习册。</p>'],
   [returned, '请补充活动的具体时间和负责人。', 6, 'teacher', 3, [5], '诗歌朗诵会即将举行', '<p>诗歌朗诵会即将举行，敬请期待。</p>'],
 ]
-
-const two = (n: number) => String(n).padStart(2, '0')
 
 function written(line: Line, i: number, ApplyStatus = published, ApplyContent = ''): Written {
   const [NewType, author, daysAgo, pictures, Newtitle, NewContext] = line

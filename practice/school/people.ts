@@ -1,3 +1,4 @@
+import { two } from '../../frame/date'
 import { moduleCatalog } from '../../frame/modules'
 import { now, seeded } from './core'
 
@@ -98,7 +99,6 @@ const isFemale = (name: string) =>
 /** What is alike for everybody; the numbers lead nowhere. */
 function personOf(UserName: string, UserCode: string, UserId: number, groups: string[], age: number) {
   const account = accounts[UserName]?.[0] ?? UserCode.toLowerCase()
-  const two = (n: number) => String(n).padStart(2, '0')
   return {
     UserId: String(UserId),
     account,
@@ -119,7 +119,7 @@ function everybody(): Person[] {
     names.split(' ').map((UserName, i): Person => {
       const leading = d === 0 ? (i === 0 ? 1 : 2) : i > 0 ? 6 : d < 4 ? 3 : d === 7 ? 4 : 5
       const groups = pupilsByClass.some(([head]) => head === UserName) ? ['head', 'staff'] : ['staff']
-      const code = `T${d + 1}${String(i + 1).padStart(2, '0')}`
+      const code = `T${d + 1}${two(i + 1)}`
       const who = personOf(UserName, code, 100 + d * 20 + i, groups, 54 - leading - ((i * 5) % 23))
       return {
         ...who,
