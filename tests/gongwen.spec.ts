@@ -86,6 +86,8 @@ test('a document is registered with its file, and urged', async ({ enter }) => {
     await expect(page.getByText(name)).toBeVisible()
   }
   await button(page, '删除草稿.pdf').click()
+  // Choosing a file may cost a phone short of memory the whole page.
+  await page.reload()
   const sent = page.waitForRequest(/AddReceipt$/)
   await send.click()
   await succeeds(page, '提交成功')

@@ -247,7 +247,11 @@ test('a suggestion with a photo reaches the manager, and stands among suggestion
   await page
     .getByLabel('添加照片')
     .setInputFiles({ name: 'board.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(photo.padEnd(200_000)) })
-  await expect(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
+  const added = page.getByRole('button', { name: '查看照片1' })
+  await expect(added).toBeVisible()
+  // Taking a photo may cost a phone short of memory the whole page.
+  await page.reload()
+  await expect(added).toBeVisible()
   await submit.click()
   await page.getByRole('button', { name: '是', exact: true }).click()
   await expect(told).toHaveText('提交成功')

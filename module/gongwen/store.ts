@@ -1,6 +1,8 @@
+import { currentFormatDate } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
-import type { UndertakeReport } from './service'
+import type { PickItem } from '../../frame/pick'
+import type { UndertakeReport, UploadedFile } from './service'
 
 /** Who is to carry a document out, with a word on how. */
 export const assignment = createDraft(() => ({ people: [] as PickedUser[], opinion: '' }), {
@@ -11,3 +13,38 @@ export const assignment = createDraft(() => ({ people: [] as PickedUser[], opini
 export const review = createDraft(() => ({ ticked: [] as UndertakeReport['UndertakertId'][], reason: '' }), {
   stored: 'GWSys_Review',
 })
+
+const today = () => currentFormatDate('y-m-d')
+
+/** A document from outside that is being registered. */
+export const receipt = createDraft(
+  () => ({
+    ReceiptTitle: '',
+    ReceiptOffice: '',
+    ReceiptNo: '',
+    ReceiptDate: today(),
+    FinishDate: today(),
+    leader: undefined as PickItem | undefined,
+    FileList: [] as UploadedFile[],
+  }),
+  { stored: 'GWSys_Receipt' },
+)
+
+/** An internal document that is being drafted. */
+export const manuscript = createDraft(
+  () => ({
+    ManuscriptTitle: '',
+    FileNo: '',
+    DraftingDate: today(),
+    reviewer: undefined as PickItem | undefined,
+    FileList: [] as UploadedFile[],
+    ManuscriptText: '',
+  }),
+  { stored: 'GWSys_Manuscript' },
+)
+
+/** How somebody has carried a document out. */
+export const report = createDraft(
+  () => ({ FinishDate: today(), FileList: [] as UploadedFile[], HandlingOpinions: '', ResultReport: '' }),
+  { stored: 'GWSys_Report' },
+)
