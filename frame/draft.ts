@@ -11,6 +11,8 @@ interface Draft<T> {
   open(known?: Partial<T>): T
   /** For a screen that chooses: the record of the form that waits behind it. After a reload only a stored one does. */
   readonly waiting: T | undefined
+  /** Before a way through another page that ends in the form anew: the form then goes on with what was written. */
+  carry(): void
   /** After a success: nothing of it is left, but what the next one starts with. */
   clear(next?: Partial<T>): void
 }
@@ -22,7 +24,7 @@ interface DraftOptions {
   stored?: string
 }
 
-/** What was stored of the draft, and the key of the visit that it belongs to. */
+/** What was stored of the draft, and the key of the visit that it belongs to; none when it is carried on to the next. */
 const readStored = <T>(name: string) => JSON.parse(sessionStorage.getItem(name) ?? '[]') as [string?, Partial<T>?]
 
 export function createDraft<T extends object>(blank: () => T, { lasting, stored }: DraftOptions = {}): Draft<T> {
@@ -44,8 +46,9 @@ export function createDraft<T extends object>(blank: () => T, { lasting, stored 
     open(known) {
       const visit = onShow()!
       if (!waiting) revive()
+      const [key, carried] = stored ? readStored<T>(stored) : []
       const left = records.get(visit) ?? (lasting ? waiting : undefined)
-      const record = left ?? (reactive({ ...blank(), ...next, ...known }) as T)
+      const record = left ?? (reactive({ ...blank(), ...next, ...(key === '' && carried), ...known }) as T)
       records.set(visit, record)
       waiting = record
       onActivated(() => (waiting = record))
@@ -55,6 +58,9 @@ export function createDraft<T extends object>(blank: () => T, { lasting, stored 
     },
     get waiting() {
       return waiting ?? revive()
+    },
+    carry() {
+      if (stored) sessionStorage.setItem(stored, JSON.stringify(['', waiting]))
     },
     clear(rest = {}) {
       next = rest

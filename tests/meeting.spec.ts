@@ -30,16 +30,15 @@ test('a meeting is called where a room is booked for it', async ({ enter }) => {
   await place.click()
   await expect(told).toHaveText('该时间段暂无预约场馆,请先预约')
 
-  // Booking is a page and a story of its own.
+  // Booking is a page and a story of its own. It ends here, where the form goes on as it was left.
+  await page.getByPlaceholder('会议主题').fill('家长学校筹备会')
   await page.route(/venuebook\.html/, (route) => route.fulfill({ body: '' }))
   await page.getByRole('button', { name: '点击预约场馆' }).click()
   await page.waitForURL(/venuebook\.html#\/subscribe\?frm=meeting$/)
   const { UserId } = personByAccount('admin')
   bookings().push({ UserId, venueId: 2, start: moment(0, '18:00'), end: moment(0, '21:00') })
   await page.goto('meeting.html#/initMeeting')
-
-  await page.getByPlaceholder('会议主题').fill('家长学校筹备会')
-  await chooseTime(page, '19:00', '20:30')
+  await expect(page.getByPlaceholder('会议主题')).toHaveValue('家长学校筹备会')
   await place.click()
   await chooseOnWheel(page, '第二会议室（行政楼三楼）')
   await formRow(page, '主持人').click()
