@@ -1,4 +1,5 @@
-import { onActivated, reactive, watch } from 'vue'
+import { onActivated, reactive } from 'vue'
+import { readKey } from './keys'
 import { onShow, visits, type Visit } from './visits'
 
 // What somebody is writing. The form and the screens that choose something for it write to the same record.
@@ -9,7 +10,7 @@ interface Draft<T> {
    * is `known` of it from the start.
    */
   open(known?: Partial<T>): T
-  /** For a screen that chooses: the record of the form that waits behind it. After a reload only a stored one does. */
+  /** For a screen that chooses: the record of the form that waits behind it. */
   readonly waiting: T | undefined
   /** Before a way through another page that ends in the form anew: the form then goes on with what was written. */
   carry(): void
@@ -20,47 +21,73 @@ interface Draft<T> {
 interface DraftOptions {
   /** Stays until it is sent, whatever way the user comes back to the form. */
   lasting?: boolean
-  /** Name under which it outlives a look into another page, such as that of a file. Only for what JSON can hold. */
-  stored?: string
 }
 
-/** What was stored of the draft, and the key of the visit that it belongs to; none when it is carried on to the next. */
-const readStored = <T>(name: string) => JSON.parse(sessionStorage.getItem(name) ?? '[]') as [string?, Partial<T>?]
+/** Store what is being written: a phone may load the page again after a look into another app, or at a file. */
+const keepers: (() => void)[] = []
+let writer = ''
+function keepAll() {
+  // By now somebody else may have signed in.
+  if (readKey('Sys_UserId') === writer) keepers.forEach((keep) => keep())
+}
 
-export function createDraft<T extends object>(blank: () => T, { lasting, stored }: DraftOptions = {}): Draft<T> {
+/** Files can't be stored, and are chosen again. */
+const withoutFiles = (_: string, value: unknown) => (value instanceof Blob ? undefined : value)
+
+export function createDraft<T extends object>(blank: () => T, { lasting }: DraftOptions = {}): Draft<T> {
   const records = new WeakMap<Visit, T>()
   let waiting: T | undefined
+  /** Key of the visit that it belongs to; an empty one when the next visit takes it over. */
+  let holder = ''
   let next: Partial<T> = {}
+
+  // A page makes its drafts in the same order each time.
+  const place = keepers.length
+  const name = () => `Draft ${location.pathname} ${place}`
+  const readStored = () => JSON.parse(sessionStorage.getItem(name()) ?? '[]') as [string?, Partial<T>?]
+  keepers.push(() => waiting && sessionStorage.setItem(name(), JSON.stringify([holder, waiting], withoutFiles)))
 
   /** The record of a form behind this screen, as it was before the page was loaded again. */
   function revive() {
-    const [key, record] = stored ? readStored<T>(stored) : []
+    const [key, record] = readStored()
     const visit = visits.value.find((one) => one.key === key)
     if (!visit) return undefined
     waiting = reactive({ ...blank(), ...record }) as T
+    holder = visit.key
     records.set(visit, waiting)
     return waiting
+  }
+
+  function takeCarried() {
+    const [key, record] = readStored()
+    if (key !== '') return undefined
+    sessionStorage.removeItem(name())
+    return record
   }
 
   return {
     open(known) {
       const visit = onShow()!
       if (!waiting) revive()
-      const [key, carried] = stored ? readStored<T>(stored) : []
       const left = records.get(visit) ?? (lasting ? waiting : undefined)
-      const record = left ?? (reactive({ ...blank(), ...next, ...(key === '' && carried), ...known }) as T)
+      const record = left ?? (reactive({ ...blank(), ...next, ...takeCarried(), ...known }) as T)
       records.set(visit, record)
-      waiting = record
-      onActivated(() => (waiting = record))
-      if (stored)
-        watch(record, () => sessionStorage.setItem(stored, JSON.stringify([visit.key, record])), { immediate: true })
+      const take = () => {
+        waiting = record
+        holder = visit.key
+      }
+      take()
+      onActivated(take)
+      writer = readKey('Sys_UserId')
+      document.addEventListener('visibilitychange', keepAll)
+      addEventListener('pagehide', keepAll)
       return record
     },
     get waiting() {
       return waiting ?? revive()
     },
     carry() {
-      if (stored) sessionStorage.setItem(stored, JSON.stringify(['', waiting]))
+      holder = ''
     },
     clear(rest = {}) {
       next = rest

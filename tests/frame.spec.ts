@@ -351,15 +351,21 @@ test('a draft lives as long as its form needs it', async ({ enter }) => {
   await expect(theme).toHaveValue('')
   await expect(page.getByLabel('日期')).toHaveValue('周三')
 
+  // It outlives a look into another page, and a reload while something is chosen for it.
   await back()
-  await open('stored')
+  await open('plain')
   await theme.fill('读书节')
   await page.getByText('看附件').click()
   await expect(page).toHaveURL(/blank/)
   await page.goBack()
   await expect(theme).toHaveValue('读书节')
+  await people.click()
+  await page.reload()
+  await page.getByText('周敏').click()
+  await expect(people).toContainText('周敏')
+  await expect(theme).toHaveValue('读书节')
   await back()
-  await open('stored')
+  await open('plain')
   await expect(theme).toHaveValue('')
 })
 

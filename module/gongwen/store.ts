@@ -5,46 +5,38 @@ import type { PickItem } from '../../frame/pick'
 import type { UndertakeReport, UploadedFile } from './service'
 
 /** Who is to carry a document out, with a word on how. */
-export const assignment = createDraft(() => ({ people: [] as PickedUser[], opinion: '' }), {
-  stored: 'GWSys_Assignment',
-})
+export const assignment = createDraft(() => ({ people: [] as PickedUser[], opinion: '' }))
 
 /** What the leader thinks of the reports on a document. */
-export const review = createDraft(() => ({ ticked: [] as UndertakeReport['UndertakertId'][], reason: '' }), {
-  stored: 'GWSys_Review',
-})
+export const review = createDraft(() => ({ ticked: [] as UndertakeReport['UndertakertId'][], reason: '' }))
 
 const today = () => currentFormatDate('y-m-d')
 
 /** A document from outside that is being registered. */
-export const receipt = createDraft(
-  () => ({
-    ReceiptTitle: '',
-    ReceiptOffice: '',
-    ReceiptNo: '',
-    ReceiptDate: today(),
-    FinishDate: today(),
-    leader: undefined as PickItem | undefined,
-    FileList: [] as UploadedFile[],
-  }),
-  { stored: 'GWSys_Receipt' },
-)
+export const receipt = createDraft(() => ({
+  ReceiptTitle: '',
+  ReceiptOffice: '',
+  ReceiptNo: '',
+  ReceiptDate: today(),
+  FinishDate: today(),
+  leader: undefined as PickItem | undefined,
+  FileList: [] as UploadedFile[],
+}))
 
 /** An internal document that is being drafted. */
-export const manuscript = createDraft(
-  () => ({
-    ManuscriptTitle: '',
-    FileNo: '',
-    DraftingDate: today(),
-    reviewer: undefined as PickItem | undefined,
-    FileList: [] as UploadedFile[],
-    ManuscriptText: '',
-  }),
-  { stored: 'GWSys_Manuscript' },
-)
+export const manuscript = createDraft(() => ({
+  ManuscriptTitle: '',
+  FileNo: '',
+  DraftingDate: today(),
+  reviewer: undefined as PickItem | undefined,
+  FileList: [] as UploadedFile[],
+  ManuscriptText: '',
+}))
 
 /** How somebody has carried a document out. */
-export const report = createDraft(
-  () => ({ FinishDate: today(), FileList: [] as UploadedFile[], HandlingOpinions: '', ResultReport: '' }),
-  { stored: 'GWSys_Report' },
-)
+export const report = createDraft(() => ({
+  FinishDate: today(),
+  FileList: [] as UploadedFile[],
+  HandlingOpinions: '',
+  ResultReport: '',
+}))

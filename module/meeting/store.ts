@@ -5,18 +5,15 @@ import type { PickedUser } from '../../frame/people'
 type Id = number | string
 
 /** The meeting being called. */
-export const meeting = createDraft(
-  () => ({
-    name: '',
-    day: currentFormatDate('y/m/d'),
-    /** "h:i" */
-    start: '',
-    end: '',
-    place: '' as Id,
-    host: '' as Id,
-    type: '' as Id,
-    members: [] as PickedUser[],
-    content: '',
-  }),
-  { stored: 'MeetingSys_Meeting' },
-)
+export const meeting = createDraft(() => ({
+  name: '',
+  day: currentFormatDate('y/m/d'),
+  /** "h:i" */
+  start: '',
+  end: '',
+  place: '' as Id,
+  host: '' as Id,
+  type: '' as Id,
+  members: [] as PickedUser[],
+  content: '',
+}))

@@ -2,4 +2,4 @@ import { createDraft } from '../../frame/draft'
 import { newPlan } from './plan'
 
 /** The plan being written. */
-export const plan = createDraft(newPlan, { stored: 'ReceptionSys_Plan' })
+export const plan = createDraft(newPlan)

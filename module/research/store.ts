@@ -5,22 +5,19 @@ import type { PickedUser } from '../../frame/people'
 type Id = number | string
 
 /** The activity being announced. */
-export const activity = createDraft(
-  () => ({
-    name: '',
-    day: currentFormatDate('y/m/d'),
-    /** "h:i" */
-    start: '',
-    end: '',
-    place: '' as Id,
-    speaker: '',
-    host: '' as Id,
-    type: '' as Id,
-    members: [] as PickedUser[],
-    content: '',
-  }),
-  { stored: 'ResearchSys_Activity' },
-)
+export const activity = createDraft(() => ({
+  name: '',
+  day: currentFormatDate('y/m/d'),
+  /** "h:i" */
+  start: '',
+  end: '',
+  place: '' as Id,
+  speaker: '',
+  host: '' as Id,
+  type: '' as Id,
+  members: [] as PickedUser[],
+  content: '',
+}))
 
 const leftKey = 'research_activityinit'
 

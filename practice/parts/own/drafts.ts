@@ -6,6 +6,5 @@ const blank = () => ({ theme: '', day: '今天', people: [] as string[] })
 export const drafts = {
   plain: createDraft(blank),
   lasting: createDraft(blank, { lasting: true }),
-  stored: createDraft(blank, { stored: 'Parts_Draft' }),
 }
 export type Kind = keyof typeof drafts
