@@ -41,16 +41,19 @@ export function createDraft<T extends object>(blank: () => T, { lasting }: Draft
   let holder = ''
   let next: Partial<T> = {}
 
-  // A page makes its drafts in the same order each time.
-  const place = keepers.length
-  const name = () => `Draft ${location.pathname} ${place}`
-  const readStored = () => JSON.parse(sessionStorage.getItem(name()) ?? '[]') as [string?, Partial<T>?]
-  keepers.push(() => waiting && sessionStorage.setItem(name(), JSON.stringify([holder, waiting], withoutFiles)))
+  // The drafts of a page differ in their fields.
+  const name = `Draft ${Object.keys(blank()).join()}`
+  const readStored = () => JSON.parse(sessionStorage.getItem(name) ?? '[]') as [string?, Partial<T>?]
+  const visitOf = (key?: string) => visits.value.find((one) => one.key === key)
+  keepers.push(() => {
+    if (waiting && (!holder || visitOf(holder)))
+      sessionStorage.setItem(name, JSON.stringify([holder, waiting], withoutFiles))
+  })
 
   /** The record of a form behind this screen, as it was before the page was loaded again. */
   function revive() {
     const [key, record] = readStored()
-    const visit = visits.value.find((one) => one.key === key)
+    const visit = visitOf(key)
     if (!visit) return undefined
     waiting = reactive({ ...blank(), ...record }) as T
     holder = visit.key
@@ -61,7 +64,7 @@ export function createDraft<T extends object>(blank: () => T, { lasting }: Draft
   function takeCarried() {
     const [key, record] = readStored()
     if (key !== '') return undefined
-    sessionStorage.removeItem(name())
+    sessionStorage.removeItem(name)
     return record
   }
 
