@@ -228,6 +228,8 @@ test('leave for a child is asked for, decided by its head teacher, and told', as
   await press(page, '提交')
   await expect(told(page)).toHaveText('请输入请假原因')
   await page.getByPlaceholder('请输入请假原因').fill(why)
+  // A look at another page costs nothing of it.
+  await page.reload()
   await press(page, '提交')
   await expect(told(page)).toHaveText('请选择请假类型')
   for (const name of ['下午课程', '上午课程']) await page.getByRole('checkbox', { name }).check()

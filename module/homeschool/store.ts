@@ -19,3 +19,22 @@ export const invitation = createDraft(() => ({
   kind: 1,
   targets: [] as Target[],
 }))
+
+/** What the parents write: a question, an offer to help, a leave of their child. */
+export const enquiry = createDraft(() => ({ question: '' }))
+export const offer = createDraft(() => {
+  const opened = currentFormatDate('y-m-d h:i:s')
+  return {
+    ParentName: '',
+    Career: '',
+    Phone: '',
+    Specialty: '',
+    StartTime: opened,
+    EndTime: opened,
+    Remark: '',
+  }
+})
+export const leave = createDraft(() => {
+  const today = currentFormatDate('y-m-d')
+  return { start: today, end: today, types: [] as string[], reason: '' }
+})
