@@ -407,6 +407,22 @@ test('a sheet goes before its screen, and a question before the sheet', async ({
   await expect(page).not.toHaveURL(/Sheets/)
 })
 
+test('the second half of a double tap does not answer the question of the first', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Sheets')
+  await page.getByRole('button', { name: '写修改意见' }).click()
+  const send = page.getByRole('button', { name: '确定' })
+  await send.evaluate(async (button: HTMLElement) => {
+    button.click()
+    await new Promise(requestAnimationFrame)
+    const { x, y } = document.querySelector('.yes')!.getBoundingClientRect()
+    ;(document.elementFromPoint(x + 9, y + 9) as HTMLElement).click()
+  })
+  const yes = page.getByRole('button', { name: '是' })
+  await expect(yes).toBeVisible()
+  await yes.click()
+  await expect(yes).toBeHidden()
+})
+
 test('the header holds what a screen gives it, in its order', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Header')
   const actions = page.getByRole('banner').getByRole('button')
