@@ -116,6 +116,9 @@ test('a questionnaire is written, put in order, answered and counted', async ({ 
   await tap(page, '提交')
   await expect(told(page)).toHaveText('最少选择2项')
   await page.getByLabel('C.拔河').check()
+  // Whoever looks at another page goes on where they were.
+  await page.reload()
+  await expect(page.getByLabel('C.拔河')).toBeChecked()
   await tap(page, '上一题')
   await expect(page.getByLabel('A.会')).toBeChecked()
   await tap(page, '上一题')

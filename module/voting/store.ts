@@ -1,6 +1,7 @@
 import { createDraft } from '../../frame/draft'
 import { lacking } from '../../frame/flow'
-import type { ChoiceRule, NewQuestion, SettingValue, WholeTheme } from './service'
+import type { Answer } from './answers'
+import type { ChoiceRule, NewQuestion, Question, SettingValue, WholeTheme } from './service'
 import { blankChoice, noRule } from './choices'
 
 /** A theme from its first word to the request that sends it whole, over all screens on the way. */
@@ -25,6 +26,9 @@ export const themeDraft = createDraft(() => ({
   rule: noRule(),
 }))
 export type ThemeDraft = ReturnType<typeof themeDraft.open>
+
+/** What a voter has answered so far, and the question that he has come to. */
+export const ballot = createDraft(() => ({ page: 1, answers: [] as { question: Question; answer: Answer }[] }))
 
 export const hasSettings = ({ start, end, settingsDue }: ThemeDraft) => Boolean(start && end && !settingsDue)
 
