@@ -59,7 +59,7 @@ function pastExchange(number: number): [HeldLesson, HeldLesson] {
 
 /** A day of the weeks before this one on which a teacher was away, and who gave the lessons. */
 function pastAbsence(number: number) {
-  const day = addDays(monday(-1 - Math.floor(number / 4)), 3 + (number % 2))
+  const day = addDays(monday(-1 - Math.floor(number / 4)), number % 4 < 2 ? 4 : 3)
   const all = planned(day)
   const away = all.filter(({ ClassId }) => ClassId === classes[(number * 5 + 2) % classes.length]!.ClassId)[number % 3]!
   const own = all.filter(({ TeacherId }) => TeacherId === away.TeacherId)
