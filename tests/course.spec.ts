@@ -87,6 +87,8 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await page.getByLabel('总课时数').fill('16')
   await page.getByRole('textbox', { name: '课程目标' }).fill('会吹一首曲子')
   await page.getByPlaceholder('备注').fill('自备竹笛\n<六孔>')
+  // A look at another page costs nothing of it.
+  await page.reload()
   await tab(page, '课程简介')
   await page.getByRole('textbox', { name: '课程简介' }).fill('从持笛和呼吸开始')
   await page.locator('input[type=file]').nth(0).setInputFiles(photo('course.png'))

@@ -123,6 +123,8 @@ test('the lessons of who is away are given by others', async ({ enter, context }
   await press(page, '确定')
   await told(page, '代课事由不能为空')
   await page.getByLabel('代课事由').fill('带学生参加区合唱比赛')
+  // A look at another page costs nothing of it.
+  await page.reload()
   await page.getByLabel('添加照片').setInputFiles({
     name: '通知.svg',
     mimeType: 'image/svg+xml',

@@ -75,6 +75,8 @@ test('an officer reports once, and is answered', async ({ enter, page }) => {
   await button(page, '提交').click()
   await expect(told(page)).toHaveText('请输入内容')
   await page.getByPlaceholder('说点什么').fill('各岗位教师全部到岗')
+  // A look at another page costs nothing of it.
+  await page.reload()
   await button(page, '提交').click()
   await expect(told(page)).toHaveText('至少上传一张图片')
   await page.locator('input[type=file]').setInputFiles(photo)
@@ -106,7 +108,8 @@ test('a colleague takes over once that is agreed', async ({ enter, page }) => {
   await chooseOnWheel(page, `${new Date().getFullYear() + 1}年`, '01月', '05日')
   await button(page, '提交').click()
   await expect(told(page)).toHaveText('开始时间不能大于结束时间')
-  await page.reload()
+  await button(page, '返回').click()
+  await tab(page, '代班申请').click()
 
   const substitute = page.getByRole('button', { name: '选择代班老师' })
   await substitute.click()
@@ -114,6 +117,8 @@ test('a colleague takes over once that is agreed', async ({ enter, page }) => {
   await button(page, '提交').click()
   await expect(told(page)).toHaveText('请输入代班事由')
   await page.getByPlaceholder('请填写代班事由').fill('外出培训')
+  // A look at another page costs nothing of it.
+  await page.reload()
   await button(page, '提交').click()
   await button(page, '是').click()
   await expect(told(page)).toHaveText('田晓东老师在代班期间也有值班')

@@ -108,6 +108,8 @@ for (const { form, box, missing, list, by } of notes)
     await tap(page, '提交')
     await told(page, missing)
     await page.getByRole('textbox', { name: box }).fill('水管<漏水>了')
+    // A look at another page costs nothing of it.
+    await page.reload()
     const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="31" height="8"/>')
     if (incident)
       await page.locator('.slot input').setInputFiles({ name: 'water.svg', mimeType: 'image/svg+xml', buffer })
@@ -144,6 +146,8 @@ test('a substitute is asked for, agreed on, and stands in the report of the day'
   await tap(page, /选择代班老师/)
   await chooseOnWheel(page, '范文涛')
   await page.getByRole('textbox', { name: '代班事由' }).fill('外出听课')
+  // A look at another page costs nothing of it.
+  await page.reload()
   await tap(page, '提交')
   await tap(page, '是')
   await told(page, '申请成功')

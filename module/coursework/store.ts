@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { currentFormatDate } from '../../frame/date'
+import { addDays, currentFormatDate, formatDate, startOfDay } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
@@ -23,3 +23,15 @@ export const classCare = createDraft(() => ({
   Remark: '',
   Content: '',
 }))
+
+/** Lessons for which a teacher needs somebody else. */
+export const absence = createDraft(() => {
+  const today = startOfDay()
+  return {
+    StartDate: formatDate('y-m-d', today),
+    EndDate: formatDate('y-m-d', addDays(today, 1)),
+    ids: [] as string[],
+    Remark: '',
+    ImgList: [] as string[],
+  }
+})
