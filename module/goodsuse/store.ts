@@ -1,5 +1,14 @@
 import { shallowRef } from 'vue'
+import { createDraft } from '../../frame/draft'
 import type { ChosenGoods } from './service'
 
 /** On its way from the cart, or from goods taken at once, to the order. */
 export const chosenGoods = shallowRef<ChosenGoods[]>([])
+
+export const newGoods = createDraft(() => ({
+  GoodsName: '',
+  GoodsNum: '1',
+  GoodTypeId: '',
+  LimitCollar: '1',
+  remark: '',
+}))

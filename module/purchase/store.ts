@@ -1,0 +1,12 @@
+import { createDraft } from '../../frame/draft'
+
+/** A line of the cart. */
+export const lineDraft = createDraft(() => ({
+  GoodsName: '',
+  GoodsTypeId: '',
+  TotalNum: '',
+  GoodsUnit: '',
+  UnitFee: '',
+  Remark: '',
+  photos: [] as string[],
+}))
