@@ -328,6 +328,8 @@ test('a post reaches its club, with what was typed as text and its picture', asy
   await row(page, '发布类型').click()
   await chooseOnWheel(page, '招募告示')
   await page.getByText('仅本社团可见').click()
+  // Taking a photo may cost a phone the page.
+  await page.reload()
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400"><rect width="600" height="400" fill="teal"/></svg>`
   await page
     .getByLabel('上传图片')

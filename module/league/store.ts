@@ -31,5 +31,15 @@ export const recruitment = createDraft(() => ({
   pupils: [] as PickedUser[],
 }))
 
+/** News of a club, for its members or the whole school. */
+export const post = createDraft(() => ({
+  club: undefined as ClubChoice | null | undefined,
+  title: '',
+  kind: 0,
+  about: '',
+  inside: 0 as 0 | 1,
+  picture: undefined as File | undefined,
+}))
+
 /** Ids of what was chosen, as the service takes several. */
 export const joined = (chosen: PickItem[]) => chosen.map(({ value }) => value).join()
