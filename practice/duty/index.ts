@@ -56,19 +56,22 @@ interface Substitution {
   read: boolean
 }
 
+/** By period, as the reports stand: after school, noon, morning. */
 const seen: [text: string, pictures: string[], answer?: string][] = [
-  [
-    '校门口秩序良好，家长车辆有序停靠。两名一年级学生忘带校卡，已登记并联系班主任。',
-    ['notice-9.svg'],
-    '辛苦了，校卡情况请班主任跟进。',
-  ],
-  ['午餐分批进入食堂，排队时间约八分钟。二楼地面有水渍，已请保洁处理。', ['notice-3.svg', 'notice-6.svg']],
   [
     '放学时段下小雨，家长接送区较拥堵，已请保安引导车辆从西侧驶离。\n建议雨天延长错峰时间五分钟，并在公交站台增加一位值班老师。',
     ['notice-12.svg', 'notice-9.svg', 'notice-1.svg'],
     '建议很好，已转总务处安排。',
   ],
-  ['各楼层走廊安静有序，没有追逐打闹现象。', ['notice-6.svg']],
+  ['午餐分批进入食堂，排队时间约八分钟。二楼地面有水渍，已请保洁处理。', ['notice-3.svg', 'notice-6.svg']],
+  [
+    '校门口秩序良好，家长车辆有序停靠。两名一年级学生忘带校卡，已登记并联系班主任。',
+    ['notice-9.svg'],
+    '辛苦了，校卡情况请班主任跟进。',
+  ],
+  ['放学路队整齐，各楼层走廊没有学生逗留。', ['notice-6.svg']],
+  ['午间操场和走廊安静有序，没有追逐打闹现象。', []],
+  ['学生按时进校，各岗位老师准时到岗。', []],
 ]
 
 /** One report a period over the last two weeks, the newest first. */
@@ -79,7 +82,9 @@ function reports(): Report[] {
     .map((slot, i) => {
       const [text, pictures, answer] = seen[i % seen.length]!
       const duty = slot.duties[(i * 2) % slot.duties.length]!
-      return { duty, text, pictures, time: at(slot.day, slot.end), answer, answeredBy: answer && '陈国栋' }
+      // Nobody answers himself.
+      const reader = duty.who.account === 'leader' ? '周敏' : '陈国栋'
+      return { duty, text, pictures, time: at(slot.day, slot.end), answer, answeredBy: answer && reader }
     })
 }
 
