@@ -32,6 +32,8 @@ test('lessons of one week are asked for together, and agreed by an organiser', a
     await button(page, '提交').click()
     await told(page, '请选择学科')
     await page.getByPlaceholder('请输入上课主题').fill(topic)
+    // A look at another page costs nothing of it.
+    await page.reload()
     for (const [label, text] of [
       ['组织单位', '数学教研组'],
       ['上课班级', '六年级(1)班'],
