@@ -600,14 +600,17 @@ test.describe('a screen whose code cannot be fetched', () => {
 
   test('after a release is fetched by loading the page once more', async ({ enter }) => {
     const page = await enter('teacher', 'research.html#/search')
-    const gone = '**/assets/QuickSwitch*.js'
-    await page.route(gone, (route) => route.fulfill({ status: 404 }), { times: 1 })
+    // One route throughout: to end one leaves requests hanging that are under way.
+    let gone = 1
+    await page.route('**/assets/QuickSwitch*.js', (route) =>
+      gone-- > 0 ? route.fulfill({ status: 404 }) : route.continue(),
+    )
     await ball(page).click()
     await expect(page.getByText('其他系統')).toBeVisible()
     await page.goBack()
     await expect(field(page)).toBeVisible()
 
-    await page.route(gone, (route) => route.fulfill({ status: 404 }))
+    gone = Infinity
     await page.reload()
     await ball(page).click()
     await expect(failed(page)).toBeVisible()
