@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { moment, setClock } from '../practice/school/core'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const cell = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
@@ -25,9 +25,6 @@ async function choose(page: Page, title: string) {
   const item = page.getByRole('dialog').getByRole('button', { name: title })
   await chooseOnWheel(page, (await item.first().textContent())!)
 }
-
-const refuseOnce = (page: Page, path: string, Desc: string) =>
-  page.route(`**/${path}*`, (route) => route.fulfill({ json: { IsPass: false, Desc } }), { times: 1 })
 
 test('an assessment is set up screen by screen, and nothing is lost on the way', async ({ enter }) => {
   const page = await enter('admin', 'annualcheck.html')
@@ -176,7 +173,7 @@ test('a member evaluates the own year and claims an award; the group leader deci
   await pick(page, '承担公开课情况', '校级')
   await tap(page, '下一步')
   await tap(page, '下一步')
-  await page.route('**/AddAddSelfDto', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'AddAddSelfDto')
   await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await send(page, '提交', '提交成功')
   await expect(page).toHaveURL(/index$/)

@@ -4,7 +4,7 @@ import type { DayRecord } from '../module/attend/service'
 import { service as attend } from '../practice/attend'
 import { moment } from '../practice/school/core'
 import { personByAccount } from '../practice/school/people'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
@@ -144,7 +144,7 @@ function daysWith(account: string, AmStatus: number, PmStatus: number) {
 
 test('a missed clock-in is made up for', async ({ enter, context }) => {
   const [day] = daysWith('teacher', 4, 1)
-  await context.route(/GetAttendRecordDetail/, (route) => route.abort(), { times: 1 })
+  await loseOnce(context, 'GetAttendRecordDetail')
   const page = await enter('teacher', `attend.html#/cardApply?curTime=${day}`)
   await page.getByRole('button', { name: '加载失败，点击重试' }).click()
   await expect(row(page, '补卡时间')).toHaveText([`补卡时间${day} 08:00`])

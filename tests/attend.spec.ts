@@ -4,7 +4,7 @@ import { service as attend } from '../practice/attend'
 import { moment, setClock } from '../practice/school/core'
 import { onEarth } from '../practice/school/map/town'
 import { personByAccount } from '../practice/school/people'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 /** Puts the phone so many metres east and south of the school's middle. */
@@ -92,7 +92,7 @@ test('without a connection the clock says so, and works once it is back', async 
   const page = await enter('teacher', 'attend.html')
   await toast(page, lost)
   await context.unroute('**/AttendTeacher/**')
-  await context.route('**/map.js*', (route) => route.abort(), { times: 1 })
+  await loseOnce(context, 'map.js')
   const again = page.getByRole('button', { name: '点击重试' })
   await again.tap()
   await expect(clock(page, '上班时间')).toBeVisible()

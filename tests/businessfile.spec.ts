@@ -1,5 +1,5 @@
 import { terms } from '../practice/school/lessons'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 test('a teacher reads the file of a term, part by part', async ({ enter, page }) => {
@@ -37,7 +37,7 @@ test('a teacher reads the file of a term, part by part', async ({ enter, page })
 })
 
 test('what is refused or out of reach is told in its place, and nothing is made up', async ({ enter, page }) => {
-  await page.route('**/GetUserBaseInfo*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetUserBaseInfo')
   await page.route('**/GetAttendStatistics*', (route) => route.fulfill({ json: { IsPass: false, Desc: '学期未开始' } }))
   await enter('teacher', 'businessfile.html')
   await page.getByText('加载失败，点击重试').click()

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -101,7 +101,7 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   for (const slot of ['星期二第8节', '星期五第7节', '星期一第8节', '星期二第8节'])
     await page.getByRole('checkbox', { name: slot }).click()
   // What was written is still there on the other pages, and after a failure.
-  await page.route('**/CourseApply', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'CourseApply')
   await send(page)
   await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
   await send(page)

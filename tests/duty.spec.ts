@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { moment, setClock } from '../practice/school/core'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
@@ -156,7 +156,7 @@ test('months and weeks turn to their days', async ({ enter, page }) => {
   const chosen = page.locator('.month [aria-pressed=true]')
   const title = page.getByRole('button', { name: /年\d+月/ })
   const present = await title.textContent()
-  await page.route('**/GetDutyDateList*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetDutyDateList')
   await button(page, '下个月').click()
   await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
   await expect(title).toHaveText(present!)

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -92,7 +92,7 @@ test('a notice is returned for changes, mended, published and read', async ({ en
 
   await enter('leader', 'homeschool.html#/noticeApprovalList')
   await card(page, title).click()
-  await page.route('**/ApplyNoticeNew', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'ApplyNoticeNew')
   await send(page, '同意')
   await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
   await send(page, '同意')
@@ -152,13 +152,7 @@ test('two classes are invited; a family accepts, signs in at the activity and is
   await expect(formRow(page, '邀请对象')).toContainText('一年级(1)班、一年级(2)班')
   await expect(page.getByPlaceholder('通知标题')).toHaveValue(theme)
   await expect(formRow(page, '开始时间')).toContainText(`${year}/03/12 08:30`)
-  await page.route(
-    '**/AddActivityInvite',
-    (route) => route.fulfill({ json: { IsPass: false, Desc: '场地已被占用' } }),
-    {
-      times: 1,
-    },
-  )
+  await refuseOnce(page, 'AddActivityInvite', '场地已被占用')
   await send(page)
   await expect(told(page)).toHaveText('场地已被占用')
   await send(page)

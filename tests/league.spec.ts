@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const row = (page: Page, label: string | RegExp) => page.locator('.van-cell').filter({ hasText: label })
@@ -16,10 +16,6 @@ async function send(page: Page, name: string, answer: string, next = '') {
   await expect(told(page)).toHaveText(answer)
   await expect(page).toHaveURL(new RegExp(next))
 }
-
-/** Turns the next answer of a path into a refusal. */
-const refuseOnce = (page: Page, path: string, Desc: string) =>
-  page.route(`**/${path}*`, (route) => route.fulfill({ json: { IsPass: false, Desc } }), { times: 1 })
 
 test('a tutor opens a club, and it takes members once it has been given a place', async ({ enter }) => {
   const page = await enter('teacher', 'league.html')
@@ -381,7 +377,7 @@ test('markup of others never runs, and every way into the page is guarded', asyn
   await expect(page.getByText('暂无加入社团')).toBeVisible()
   await expect(page.getByRole('button', { name: '定向招募' })).toBeHidden()
 
-  await page.route('**/GetTeacherLeagueList*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetTeacherLeagueList')
   await enter('teacher', 'league.html#/myLeague')
   await page.getByText('加载失败，点击重试').click()
   await expect(card(page, '小剧场戏剧社')).toBeVisible()

@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { moment } from '../practice/school/core'
 import { personByAccount } from '../practice/school/people'
 import { bookings } from '../practice/school/rooms'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
@@ -107,7 +107,7 @@ test.describe('a member answers a meeting', () => {
     await leave.click()
     const reason = page.getByPlaceholder('请输入请假原因')
     await reason.fill('外出听课')
-    await page.route('**/MeetingCommon/Reply', (route) => route.abort(), { times: 1 })
+    await loseOnce(page, 'MeetingCommon/Reply')
     await page.getByRole('button', { name: '确定' }).click()
     await expect(page.getByRole('alert')).toHaveText('无法连接到服务器，请检查网络是否连接')
     await leave.click()
@@ -124,8 +124,7 @@ test.describe('a member answers a meeting', () => {
   })
 
   test('and answers again when refused', async ({ enter, page }) => {
-    const refusal = { IsPass: false, Desc: '会议已开始' }
-    await page.route('**/MeetingCommon/Reply', (route) => route.fulfill({ json: refusal }), { times: 1 })
+    await refuseOnce(page, 'MeetingCommon/Reply', '会议已开始')
     await enter('teacher', detail)
     const accept = async () => {
       await page.getByRole('button', { name: '参加' }).click()

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
@@ -14,7 +14,7 @@ async function addMembers(page: Page, department: string, ...names: string[]) {
 }
 
 test('a manager announces an activity, and its form stays whole while people are chosen', async ({ enter, page }) => {
-  await page.route('**/GetUserList*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetUserList')
   await enter('admin', 'research.html#/activityinit')
   const confirm = page.getByRole('button', { name: '确认' })
   const told = page.getByRole('alert')
@@ -130,8 +130,7 @@ for (const [account, tiles] of tilesByRole)
   })
 
 test('what cannot be loaded is told apart from what is not there, and asked for again', async ({ enter, page }) => {
-  const latest = '**/GetYSResearchList*'
-  await page.route(latest, (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetYSResearchList')
   await enter('teacher', 'research.html')
   const news = page.locator('section')
   await expect(page.getByText('无法连接到服务器，请检查网络是否连接')).toBeVisible()
@@ -140,7 +139,9 @@ test('what cannot be loaded is told apart from what is not there, and asked for 
   await news.getByText('加载失败，点击重试').click()
   await expect(news.getByText('更多')).toBeVisible()
 
-  await page.route(latest, (route) => route.fulfill({ json: { IsPass: true, Desc: '', ReturnList: null } }))
+  await page.route('**/GetYSResearchList*', (route) =>
+    route.fulfill({ json: { IsPass: true, Desc: '', ReturnList: null } }),
+  )
   await page.reload()
   await expect(news.getByText('暂无记录')).toBeVisible()
   await expect(news.getByText('更多')).toBeHidden()

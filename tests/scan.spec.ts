@@ -1,4 +1,4 @@
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 
 test('a code is scanned by the messenger, for the address without its route', async ({ enter, page, school }) => {
   await enter('teacher', 'parts.html?from=poster#/Scan')
@@ -17,7 +17,7 @@ test('a code is scanned by the messenger, for the address without its route', as
 
 test('without the messenger’s script the user is told, and may try again', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Scan')
-  await page.route('**/practice/messenger.js', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'practice/messenger.js')
   const scan = page.getByRole('button', { name: '扫一扫' })
   await scan.click()
   await expect(page.getByRole('alert')).toHaveText('无法连接到服务器，请检查网络是否连接')

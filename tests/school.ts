@@ -1,4 +1,4 @@
-import { test as base, type Page } from '@playwright/test'
+import { test as base, type BrowserContext, type Page, type Route } from '@playwright/test'
 import { startAnew } from '../practice/school/core'
 import { openSchool } from '../practice/school/server'
 import { clientFolder, signInAs } from './browser'
@@ -31,5 +31,20 @@ export const test = base.extend<OwnFixtures, { school: string }>({
     })
   },
 })
+
+/** A route that ends would leave requests hanging that are under way: this one stays and lets the later ones pass. */
+function once(page: Page | BrowserContext, path: string, answer: (route: Route) => Promise<void>) {
+  let due = true
+  return page.route(new RegExp(`/${path}(\\?|$)`), (route) => {
+    if (!due) return route.fallback()
+    due = false
+    return answer(route)
+  })
+}
+/** The next request of a path is refused. */
+export const refuseOnce = (page: Page | BrowserContext, path: string, Desc: string) =>
+  once(page, path, (route) => route.fulfill({ json: { IsPass: false, Desc } }))
+/** The next request of a path finds no connection. */
+export const loseOnce = (page: Page | BrowserContext, path: string) => once(page, path, (route) => route.abort())
 
 export { expect } from '@playwright/test'

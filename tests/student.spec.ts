@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { formatDate } from '../frame/date'
 import { terms } from '../practice/school/lessons'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 
 const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
 const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
@@ -17,7 +17,7 @@ test('a pupil applies for lunch care, the head teacher agrees, and the voucher o
   const days = [terms()[0]!.from, terms()[0]!.to].map((day) => formatDate('y年m月d日', day))
   for (const day of days) await expect(page.getByText(day)).toBeVisible()
   await page.getByText('是', { exact: true }).click()
-  await page.route('**/SaveWuTuoApply', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'SaveWuTuoApply')
   await tap(page, '提交')
   await told(page, '无法连接到服务器，请检查网络是否连接')
   const sent = page.waitForRequest('**/SaveWuTuoApply')

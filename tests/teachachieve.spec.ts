@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { claims } from '../practice/school/achievements'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
@@ -105,7 +105,7 @@ test('courseware is claimed with its proof and with itself', async ({ enter, pag
 })
 
 test('a book is claimed with its number, though the prefixes come late', async ({ enter, page }) => {
-  await page.route('**/GetEnumDataByCode*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetEnumDataByCode')
   await enter('teacher', 'teachachieve.html#/participatebook')
   await fill(page, '书籍名称', '整本书阅读三十讲')
   await tap(page, '提交')
@@ -165,8 +165,7 @@ test('two approvers agree one after the other, and it stands in the file of the 
 test('an approver refuses without a level, and the claimant sees it', async ({ enter, page }) => {
   await enter('section', 'teachachieve.html')
   await openWaiting(page, '课例获奖', '慈母情深')
-  const taken = { json: { IsPass: false, Desc: '该成果已审批' } }
-  await page.route('**/Aduit', (route) => route.fulfill(taken), { times: 1 })
+  await refuseOnce(page, 'Aduit', '该成果已审批')
   await send(page, '不同意', '该成果已审批')
   await send(page, '不同意')
 

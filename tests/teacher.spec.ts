@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
@@ -55,7 +55,7 @@ test('whoever is on duty checks who is there, and the administration sees who is
   await expect(pupil('罗心怡').getByRole('radio', { name: '是' })).toBeChecked()
 
   // Without its pupils a day can't be reported.
-  await page.route('**/AttendUserList*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'AttendUserList')
   await pickYesterday(page, '考勤时间')
   await told(page, lost)
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
@@ -158,13 +158,7 @@ test('a substitute is asked for, agreed on, and stands in the report of the day'
   await tap(page, '同意')
   await told(page, '请选择值班教师')
   await page.getByRole('checkbox', { name: '外出听课' }).check()
-  await page.route(
-    '**/SubClassTeacherCheck',
-    (route) => route.fulfill({ json: { IsPass: false, Desc: '该教师当天已有安排' } }),
-    {
-      times: 1,
-    },
-  )
+  await refuseOnce(page, 'SubClassTeacherCheck', '该教师当天已有安排')
   await tap(page, '同意')
   await tap(page, '是')
   await told(page, '该教师当天已有安排')
@@ -206,7 +200,7 @@ test('classes are evaluated together, and one of them once more', async ({ enter
   await expect(page.getByRole('radio', { name: 'A' })).toBeChecked()
 
   // What is stored must be seen before it is replaced.
-  await page.route('**/GetClassEvaluation*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetClassEvaluation')
   await tap(page, '评价一年级(1)班')
   await told(page, lost)
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()

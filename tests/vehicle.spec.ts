@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -87,7 +87,7 @@ test('a trip is joined by as many as it has seats for, and nothing typed for it 
   await expect(page.getByLabel('目的地')).toHaveValue('客运南站')
   await expect(sheet(page).getByRole('button', { name: /^移除/ })).toHaveText([/韩雪/, /唐嘉怡/])
 
-  await page.route(/VehicleJoinTrip/, (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'VehicleJoinTrip')
   await send(page, '确定')
   await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
   await send(page, '确定')

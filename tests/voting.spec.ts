@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
@@ -23,10 +23,6 @@ async function send(page: Page, name: string, answer: string) {
 const picture = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
 const addPicture = (page: Page, label: string, place = 0) =>
   page.getByLabel(label).nth(place).setInputFiles({ name: 'cover.svg', mimeType: 'image/svg+xml', buffer: picture })
-
-/** Answers the next request of a path with a refusal. */
-const refuseOnce = (page: Page, path: string, Desc: string) =>
-  page.route(`**/${path}*`, (route) => route.fulfill({ json: { IsPass: false, Desc } }), { times: 1 })
 
 const nextYear = `${new Date().getFullYear() + 1}年`
 
@@ -316,7 +312,7 @@ test('long lists go on, and a lost connection is told', async ({ enter, page }) 
   await page.getByRole('button', { name: '校园午餐' }).click()
   await tap(page, '开始投票')
   await page.getByLabel('B.满意').check()
-  await page.route('**/GetChoQuestionList*', (route) => route.abort(), { times: 1 })
+  await loseOnce(page, 'GetChoQuestionList')
   await tap(page, '下一题')
   await tap(page, '加载失败，点击重试')
   await expect(page.getByText('2、您最希望增加哪些菜品')).toBeVisible()
