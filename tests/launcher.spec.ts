@@ -180,6 +180,7 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
 test('what waits is listed page by page and opens its module', async ({ enter }) => {
   const page = await enter('admin', 'index.html')
   await button(page, '立即查看').click()
+  await expect(page.getByRole('heading', { name: '待办消息' })).toBeVisible()
   const rows = page.getByRole('main').getByRole('button')
   await expect(rows).toHaveCount(10)
   await page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))

@@ -1,6 +1,7 @@
 import { createHmac } from 'node:crypto'
 import { existsSync } from 'node:fs'
 import { join } from 'node:path'
+import { two } from '../../frame/date'
 import { moduleCatalog, type ModuleRow } from '../../frame/modules'
 import type { PassportService, ToDoRow } from '../../frame/passport'
 import { distinctList } from '../../frame/text'
@@ -97,7 +98,7 @@ const toDos = (who: Person): ToDoRow[] =>
   modulesOf(who)
     .flatMap(({ page, tile }) =>
       (folderOf(page)?.todos?.[who.account] ?? []).map(([daysAgo, screen, Description], i) => {
-        const at = (days: number) => moment(-days, `${17 - (Description.length % 9)}:${10 + ((i * 7) % 50)}`)
+        const at = (days: number) => moment(-days, `${two(17 - (Description.length % 9))}:${10 + ((i * 7) % 50)}`)
         return {
           Id: `${page}-${i}`,
           LinkUrl: `${page}.html#/${screen}`,
