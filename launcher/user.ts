@@ -2,9 +2,8 @@ import { computed } from 'vue'
 import type { Router } from 'vue-router'
 import { toast } from '../frame/flow'
 import { getToken } from '../frame/keys'
-import { useAsked } from '../frame/list/asked'
+import { useAsked, useThing } from '../frame/asked'
 import { passport } from '../frame/passport'
-import { useThing } from '../frame/show/thing'
 import { deriveModuleTokens, removeSignIn } from '../frame/signin/session'
 
 /** The user and the school's modules. A sign-in that has ended leads to the form. */

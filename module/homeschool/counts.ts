@@ -1,6 +1,6 @@
 import { computed, watch } from 'vue'
 import { toast } from '../../frame/flow'
-import { useThing } from '../../frame/show/thing'
+import { useThing } from '../../frame/asked'
 import { sui } from './sui'
 
 /** What is new for the user; nothing is until the answer has come. */

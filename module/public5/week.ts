@@ -1,6 +1,6 @@
 import { computed, watch, type Ref } from 'vue'
 import { addDays, currentFormatDate, formatDate, weekName } from '../../frame/date'
-import { useAsked } from '../../frame/list/asked'
+import { useAsked } from '../../frame/asked'
 import type { Rows } from '../../frame/answer'
 import type { WeekDay } from './service'
 

@@ -1,7 +1,7 @@
-import { computed, ref, type Ref } from 'vue'
-import type { Answered } from '../answer'
-import { reasonOf, wait as cover } from '../flow'
-import { onReturn } from '../visits'
+import { computed, ref, watch, type Ref } from 'vue'
+import type { Answered, One, Rows } from './answer'
+import { reasonOf, wait as cover } from './flow'
+import { onReturn } from './visits'
 
 export interface AskOptions {
   /** Text of the wait overlay; `false` shows none. */
@@ -60,3 +60,27 @@ export function useAsked<A extends Answered>(
   return { answer, there, refused, lost, reload: () => reload(), anew, ready }
 }
 export type Asked = ReturnType<typeof useAsked>
+
+/** The one thing a screen is about, for screens whose script needs it; otherwise use `LoadedThing`. */
+export function useThing<T>(load: () => One<T>, options: AskOptions = {}) {
+  const asked = useAsked(load, options)
+  return {
+    ...asked,
+    /** Undefined until the answer is there, null when the service has none. */
+    thing: computed(() => asked.answer.value && asked.answer.value.ReturnObject),
+  }
+}
+
+/**
+ * All rows that belong to the chosen thing, such as the members of a meeting. Choosing another one removes them at
+ * once. While nothing is chosen there are no rows and no request.
+ */
+export function useRows<Row, Chosen>(
+  chosen: Ref<Chosen | null | undefined>,
+  load: (chosen: Chosen) => Rows<Row>,
+  options: AskOptions = {},
+) {
+  const asked = useAsked(() => (chosen.value ? load(chosen.value) : undefined), { wait: false, ...options })
+  watch(chosen, asked.anew)
+  return { ...asked, rows: computed(() => asked.answer.value && (asked.answer.value.ReturnList ?? [])) }
+}
