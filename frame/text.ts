@@ -1,5 +1,3 @@
-import type { State } from './show/RecordCard.vue'
-
 /** Stored values are texts, so a missing one may read back as "undefined" or "null". */
 export function IsNullOrEmpty(value: unknown): value is '' | null | undefined {
   return value === undefined || value === null || value === '' || value === 'undefined' || value === 'null'
@@ -27,13 +25,6 @@ export const wordOf =
 
 /** One to twelve, as in "第三节". */
 export const numeral = wordOf(['?', ...'一二三四五六七八九十', '十一', '十二'], '?')
-
-/** How far a request has come, by its code. */
-export const recordStates: Record<number, State> = {
-  1: ['审核中'],
-  2: ['同意', 'good'],
-  3: ['不同意', 'bad'],
-}
 
 export function formatMobile(text: string) {
   return isMobile(text) ? `${text.slice(0, 3)}****${text.slice(-4)}` : text

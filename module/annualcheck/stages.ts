@@ -8,7 +8,7 @@ import ranking from '../../img/home/ranking.svg?raw'
 import score from '../../img/home/score.svg?raw'
 import selection from '../../img/home/selection.svg?raw'
 import vote from '../../img/home/vote.svg?raw'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { StageDates, Standing } from './service'
 
 // What the user sees of an assessment, and may do at each of its stages.

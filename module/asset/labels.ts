@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { ChangeFlag } from './service'
 
 /** How a request stands for whoever has filed it; the director has it waiting for him. */

@@ -1,6 +1,6 @@
 import { readDate, weekName } from '../../frame/date'
 import { getUserPosition } from '../../frame/form/people'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import { wordOf } from '../../frame/text'
 import type { RecordRow } from './service'
 

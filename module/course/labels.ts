@@ -1,5 +1,5 @@
 import { formatDate, weekName } from '../../frame/date'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { Course, CourseRow, OfferedCourse, Slot } from './service'
 
 export const materials = ['改编', '创编', '选编'].map((text, i) => ({ value: i + 1, text }))

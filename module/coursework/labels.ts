@@ -1,6 +1,5 @@
 import { formatDate, weekName } from '../../frame/date'
-import type { State } from '../../frame/show/RecordCard.vue'
-import { recordStates } from '../../frame/text'
+import { recordStates, type State } from '../../frame/states'
 import type { LessonSwapRecord, Side } from './service'
 
 /** A request as those see it whose answer it waits for. */

@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { DutyDay } from './service'
 
 /** What a calendar says of a day. */

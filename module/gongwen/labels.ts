@@ -1,5 +1,5 @@
 import { formatDate } from '../../frame/date'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { ReceiptFacts } from './service'
 
 /** What people do on this page. A role value holds one code or several. */

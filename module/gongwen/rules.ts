@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import { holdsId, IsNullOrEmpty, sameId } from '../../frame/text'
 import { finished, incomingStamp, refusedStamp, Role, type RoleCode } from './labels'
 import type { InternalDocument, Receipt, ReceiptRow } from './service'

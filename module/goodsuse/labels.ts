@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import { wordOf } from '../../frame/text'
 
 /** How an order stands, for whoever handles it. */

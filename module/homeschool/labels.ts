@@ -1,5 +1,5 @@
 import { formatDate } from '../../frame/date'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { Activity, Leave, VolunteerRecord } from './service'
 
 /** It is the approver's turn to decide, and the author's to mend. */

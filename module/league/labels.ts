@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import { wordOf } from '../../frame/text'
 
 // What the codes of clubs, members and posts are called.

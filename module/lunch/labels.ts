@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 
 /** How far leave and substitutions have come. */
 export const decisionStates: Record<number, State> = {

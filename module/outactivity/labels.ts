@@ -1,5 +1,5 @@
 import type { PickItem } from '../../frame/pick'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { ActivityDemands, ActivityTitle, Opinion } from './service'
 
 /** How far an application has come. */

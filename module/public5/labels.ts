@@ -1,5 +1,5 @@
 import { formatDate } from '../../frame/date'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { OpenClass } from './service'
 
 export const applyStates: Record<number, State> = { 0: ['待审核'], 1: ['同意', 'good'], 2: ['不同意', 'bad'] }

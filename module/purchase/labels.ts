@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import { rmoney, wordOf } from '../../frame/text'
 import type { PurchaseRequest } from './service'
 

@@ -1,6 +1,6 @@
 import { calculateDiffTime, formatDate, readDate } from '../../frame/date'
 import type { ApprovalRow } from '../../frame/show/ApprovalTimeline.vue'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import { sameId } from '../../frame/text'
 import { decidedStates } from './labels'
 import type { FlowStep, PurchaseRequest } from './service'

@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 
 /** How a claim stands. */
 export const claimStates: Record<number, State> = {

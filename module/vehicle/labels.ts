@@ -1,5 +1,5 @@
 import { has } from '../../frame/page'
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import type { TripDetail } from './service'
 
 export const isAdmin = has('002')

@@ -1,4 +1,4 @@
-import type { State } from '../../frame/show/RecordCard.vue'
+import type { State } from '../../frame/states'
 import { webBase } from '../../frame/settings'
 import { pictureAddress } from '../../frame/text'
 import placePicture from '../../img/venue.svg'
