@@ -47,6 +47,7 @@ export function screen(
   if (!isCode(code)) return { ...route, component: code }
   return {
     ...route,
+    meta: { ...route.meta, code },
     component: async () => {
       const arrived = wait('')
       let timer: ReturnType<typeof setTimeout> | undefined

@@ -1,6 +1,6 @@
-import { toast, wait } from './flow'
+import { messages, toast, wait } from './flow'
 
-// Code that comes when it is first needed.
+// Loading code that is not part of the page's first load.
 
 export const reachable = () =>
   fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
@@ -8,13 +8,16 @@ export const reachable = () =>
     () => false,
   )
 
-/** A browser never asks again for code that it once failed to fetch; so not without a connection. */
+/**
+ * Imports code, but only with a connection: after a failed import a browser never requests the same file again until
+ * the page is reloaded.
+ */
 export async function fetchCode<T>(code: () => Promise<T>) {
   if (!navigator.onLine && !(await reachable())) throw new Error('no connection')
   return code()
 }
 
-/** The same behind a spinner, for what opens over a screen; nothing after telling that it didn't come. */
+/** Imports code behind a spinner, for what opens over a screen. Shows a toast and returns nothing if that fails. */
 export async function codeOnTop<T>(code: () => Promise<T>) {
   const arrived = wait('')
   try {
@@ -23,5 +26,32 @@ export async function codeOnTop<T>(code: () => Promise<T>) {
     return void toast('页面加载失败，请重试')
   } finally {
     arrived()
+  }
+}
+
+const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+
+/** Waits until the screen has its answers and the browser has nothing to do. */
+async function idle() {
+  do await pause(200)
+  while (messages.waits.length)
+  // Safari has no idle callback.
+  if ('requestIdleCallback' in window) await new Promise((resolve) => requestIdleCallback(resolve))
+}
+
+const queue: (() => Promise<unknown>)[] = []
+
+/**
+ * Imports code in advance, one file at a time, while the page is idle. It then opens at once, and still opens when a
+ * new release has removed the old files from the server.
+ */
+export async function preload(...code: (() => Promise<unknown>)[]) {
+  const isRunning = queue.length > 0
+  queue.push(...code)
+  if (isRunning) return
+  for (; queue.length; queue.shift()) {
+    await idle()
+    // A failure is reported when the code is needed.
+    await fetchCode(queue[0]!).catch(() => {})
   }
 }

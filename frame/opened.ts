@@ -33,6 +33,8 @@ export interface ScreenMeta {
 declare module 'vue-router' {
   interface RouteMeta extends ScreenMeta {
     nav?: string
+    /** Imports the screen, where it is not part of the page's first load. */
+    code?: () => Promise<unknown>
   }
 }
 

@@ -79,11 +79,11 @@ export const photoChanges = <Id>(stored: { id: Id; path: string }[], paths: stri
   removed: stored.filter(({ path }) => !paths.includes(path)).map(({ id }) => id),
 })
 
-/** Pictures over the whole screen, to swipe and to zoom. */
+export const pictureViewer = () => Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')])
+
+/** Shows pictures full-screen, to swipe and to zoom. */
 export async function viewPictures(images: string[], startPosition = 0) {
-  const kit = await codeOnTop(() =>
-    Promise.all([import('vant/es/image-preview'), import('vant/es/image-preview/style')]),
-  )
+  const kit = await codeOnTop(pictureViewer)
   const preview = kit?.[0].showImagePreview({
     images,
     startPosition,

@@ -4,11 +4,14 @@ import { expect, test } from './school'
 import { chooseOnWheel } from './wheel'
 
 test('rows of a form open their wheels and show what was chosen', async ({ enter }) => {
-  const page = await enter('teacher', 'parts.html#/Forms')
+  const page = await enter('teacher', 'practice/blank')
+  // Without idle time the wheel's code is not loaded in advance.
+  await page.addInitScript(() => (window.requestIdleCallback = () => 0))
+  await page.goto('/parts.html#/Forms')
   const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
   const wheel = page.getByRole('dialog')
 
-  // The wheel's code comes with the first one; without a connection it can be tried again.
+  // The first wheel loads its code; without a connection the user can try again.
   await page.context().setOffline(true)
   await row('活动地点').click()
   await expect(page.getByRole('alert')).toHaveText('页面加载失败，请重试')

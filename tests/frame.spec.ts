@@ -616,4 +616,19 @@ test.describe('a screen whose code cannot be fetched', () => {
     await expect(failed(page)).toBeVisible()
     await expect(page.getByRole('status')).toBeHidden()
   })
+
+  test('after a release: tiles, wheels and pictures of an open page still open', async ({ enter }) => {
+    const page = await enter('teacher', 'practice/blank')
+    const preloaded = page.waitForResponse('**/assets/Auditresult*.js')
+    await page.goto('/teachachieve.html')
+    await preloaded
+    await page.route('**/assets/**', (route) => route.fulfill({ status: 404 }))
+    await page.getByRole('button', { name: '课题研究' }).click()
+    await page.getByText('立项时间').click()
+    await page.getByRole('dialog').getByRole('button', { name: '取消' }).click()
+    const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
+    await page.getByLabel('添加照片').first().setInputFiles({ name: 'a.svg', mimeType: 'image/svg+xml', buffer })
+    await page.getByRole('button', { name: '查看照片1' }).click()
+    await expect(page.locator('.van-image-preview')).toBeVisible()
+  })
 })

@@ -31,6 +31,8 @@ async function filesOf(address: string) {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 } })
   const page = await context.newPage()
   await signInAs(page, school.address, 'admin')
+  // Code that is loaded in advance does not delay the home screen.
+  await page.addInitScript(() => (window.requestIdleCallback = () => 0))
   const files = new Set<string>()
   page.on('request', (request) => {
     const { origin, pathname } = new URL(request.url())
