@@ -126,6 +126,35 @@ test('rows are ticked one by one or all at once, and the actions get them', asyn
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
 })
 
+test('"全选" stays ticked when a further page comes, until a row is ticked', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Ticks')
+  const boxes = page.getByRole('checkbox', { name: '选择' })
+  const all = page.getByRole('checkbox', { name: '全选' })
+  await all.check()
+  await toEnd(page)
+  await expect(boxes).toHaveCount(12)
+  await expect(all).toBeChecked()
+  await expect(all).toContainText('已选6')
+  await boxes.last().check()
+  await expect(all).not.toBeChecked()
+  await expect(all).toContainText('已选7')
+})
+
+test('after a refused decision the other ticks stay, and those of rows that were decided meanwhile go', async ({
+  enter,
+}) => {
+  const page = await enter('teacher', 'parts.html#/Ticks?faster=1')
+  const boxes = page.getByRole('checkbox', { name: '选择' })
+  const agree = page.getByRole('button', { name: '同意', exact: true })
+  for (const place of [0, 1, 2]) await boxes.nth(place).check()
+  await agree.click()
+  await expect(page.getByText('所选请假中有已审批的')).toBeVisible()
+  await expect(boxes).toHaveCount(5)
+  await expect(page.getByRole('checkbox', { name: '全选' })).toContainText('已选2')
+  await agree.click()
+  await expect(page.getByText('同意 11,13')).toBeVisible()
+})
+
 test('ticks that a form brings along stay while a search hides their rows, and count in their turn', async ({
   enter,
 }) => {
@@ -133,7 +162,8 @@ test('ticks that a form brings along stay while a search hides their rows, and c
   const tick = (name: string) => page.getByRole('checkbox', { name }).first().click()
   await expect(page.getByText('已选1人')).toBeVisible()
   await tick('田晓东')
-  await tick('宋玉兰')
+  // A row that leads nowhere is ticked by a tap anywhere in it.
+  await page.getByRole('heading', { name: '宋玉兰' }).first().click()
   await page.getByPlaceholder('搜索').fill('欧阳')
   await expect(rows(page)).toHaveCount(2)
   await tick('欧阳若曦')
