@@ -36,7 +36,7 @@ test('the home screen has the tiles of each role', async ({ enter, page }) => {
   for (const [role, tiles] of tilesByRole) {
     await page.evaluate((code) => localStorage.setItem('Sys_CourseUserType', code), role)
     await page.reload()
-    await expect(page.getByText('校园里的银杏开始变黄了')).toBeVisible()
+    await expect(page.getByText('记录了同一片银杏叶')).toBeVisible()
     const shown = page
       .getByRole('main')
       .getByRole('button')
@@ -72,15 +72,15 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
 
   const grades = formRow(page, '招生对象')
   await grades.click()
-  await page.getByRole('checkbox', { name: '一年级' }).check()
+  await page.getByRole('checkbox', { name: '五年级' }).check()
   await page.getByRole('checkbox', { name: '三年级' }).check()
-  await page.getByLabel('一年级招生人数').fill('5')
+  await page.getByLabel('五年级招生人数').fill('5')
   await press(page, '确认')
   await expect(told(page)).toHaveText('请输入对应招生人数')
   await expect(grades).toContainText('请选择招生对象')
   await page.getByLabel('三年级招生人数').fill('8')
   await press(page, '确认')
-  await expect(grades).toContainText('一年级、三年级')
+  await expect(grades).toContainText('三年级、五年级')
 
   await refused('请输入大于零课程人数')
   await page.getByLabel('课程人数').fill('13')
@@ -231,7 +231,7 @@ test('a teacher marks a lesson, and everybody sees it', async ({ enter, page }) 
   await expect(card(page, '郑浩南')).toContainText('缺勤')
   await expect(card(page, '林诗琪')).toContainText('出勤')
 
-  await enter('s2021003', 'course.html#/attendRecords')
+  await enter('s50103', 'course.html#/attendRecords')
   await expect(card(page, '经典诵读').first()).toContainText('缺勤')
 })
 
@@ -244,9 +244,9 @@ test('a teacher grades a course once', async ({ enter, page }) => {
   await send(page)
   const { termStudentStr, OSStudentIdList } = (await sending).postDataJSON() as Record<string, string>
   expect(termStudentStr).toMatch(
-    /^\[{UserId:"902",ClassId:"101",EvaluateType:"0"},{UserId:"903",ClassId:"101",EvaluateType:"2"},/,
+    /^\[{UserId:"966",ClassId:"109",EvaluateType:"0"},{UserId:"967",ClassId:"109",EvaluateType:"2"},/,
   )
-  expect(OSStudentIdList).toEqual(['904'])
+  expect(OSStudentIdList).toEqual(['968'])
   await expect(told(page)).toHaveText('提交成功')
 
   await press(page, '期末评价')
@@ -275,13 +275,13 @@ test('a lesson is shown with its photos', async ({ enter, page }) => {
   await expect(card(page, '诵读 & 表演').locator('img')).toHaveCount(1)
   // The list goes on beyond its first page.
   await card(page, '校园戏剧工作坊').scrollIntoViewIfNeeded()
-  await expect(page.getByText('开学第一课')).toBeVisible()
+  await expect(page.getByText('读书有三到')).toBeVisible()
 })
 
 test('an administrator sees every class with its courses, a head teacher the own one', async ({ enter, page }) => {
   await enter('head', 'course.html#/studentselectionlist')
   await expect(page.getByRole('main').locator('.van-cell', { hasText: '班主任' })).toHaveText([
-    '一年级(1)班班主任：许文静',
+    '五年级(1)班班主任：许文静',
   ])
 
   await enter('admin', 'course.html')

@@ -45,13 +45,13 @@ test('two teachers exchange a lesson, and the whole school sees it', async ({ en
   const own = row(page, '调课学科(我)')
   const chooseOwn = async () => {
     await own.click()
-    await chooseOnWheel(page, '语文(第5节)')
+    await chooseOnWheel(page, '语文(第2节)')
   }
   await pickDay(page, '课程时间(我)', '08日')
   await chooseOwn()
   await pickDay(page, '调课时间', '09日')
   const offered = page.getByRole('radio')
-  await offered.filter({ hasText: '数学·董洁' }).click()
+  await offered.filter({ hasText: '数学·袁立新' }).click()
 
   // The lesson of another day must not be sent with the new one.
   await context.setOffline(true)
@@ -66,24 +66,28 @@ test('two teachers exchange a lesson, and the whole school sees it', async ({ en
   await expect(offered.first()).toBeVisible()
   await press(page, '确定')
   await told(page, '请选择需要调课课程')
-  await offered.filter({ hasText: '数学·董洁' }).click()
+  await offered.filter({ hasText: '数学·袁立新' }).click()
   await press(page, '确定')
   await yes(page)
-  await expect(card(page, '董洁')).toContainText('审核中')
-  await expect(card(page, '董洁')).toContainText('星期一 第五节(语文)')
+  await expect(card(page, '袁立新')).toContainText('审核中')
+  await expect(card(page, '袁立新')).toContainText('星期一 第二节(语文)')
 
-  await enter('t603', 'coursework.html')
+  await enter('t605', 'coursework.html')
   await page.getByRole('button', { name: /^消息/ }).click()
   await page.getByText('您有新的调课请求，请注意查看！').click()
   await card(page, '许文静').getByRole('button', { name: '同意', exact: true }).click()
   await yes(page)
   await expect(page).toHaveURL(/#\/adjustclassresult$/)
-  await expect(card(page, '周一第5节(语文)')).toContainText('同意')
+  await expect(card(page, '周一第2节(语文)')).toContainText('同意')
 
   await enter('admin', 'coursework.html')
   await press(page, '下一页')
+  await page.getByRole('button', { name: '班级', exact: true }).click()
+  await row(page, '当前班级').click()
+  await chooseOnWheel(page, '五年级(1)班')
+  await press(page, '关闭')
   await page.getByRole('button', { name: '周一' }).click()
-  await expect(period(page, '第5节')).toContainText('备注:调课(语文换成数学)')
+  await expect(period(page, '第2节')).toContainText('备注:调课(语文换成数学)')
   await tab(page, '调课列表')
   await expect(card(page, '申请调课人(许文静)')).toContainText('2027年03月08')
   await card(page, /./).nth(9).scrollIntoViewIfNeeded()
@@ -91,7 +95,7 @@ test('two teachers exchange a lesson, and the whole school sees it', async ({ en
 
   await enter('student', 'homeschool.html#/childschedule')
   await press(page, '下一周')
-  await expect(page.getByRole('row', { name: /第5节/ }).getByRole('cell').first()).toHaveText(/数学/)
+  await expect(page.getByRole('row', { name: /第2节/ }).getByRole('cell').first()).toHaveText(/数学/)
 })
 
 test('the lessons of who is away are given by others', async ({ enter, context }) => {
@@ -180,7 +184,7 @@ test('the lessons of who is away are given by others', async ({ enter, context }
 test('a head teacher asks a colleague to look after the class', async ({ enter }) => {
   const page = await enter('head', 'coursework.html')
   await tab(page, '代班')
-  await expect(row(page, '代课班级')).toContainText('一年级(1)班')
+  await expect(row(page, '代课班级')).toContainText('五年级(1)班')
   await press(page, '确定')
   await told(page, '请选择代班老师')
   await pickDay(page, '代班时间', '09日')
@@ -229,7 +233,7 @@ test('everybody starts at a timetable of their own', async ({ enter, context }) 
   await expect(page.getByRole('heading', { name: '2026-2027学年第二学期' })).toBeVisible()
   await expect(bar(page)).toHaveText(['课程表', '调课', '代课'])
   await press(page, '全校课表')
-  await expect(period(page, '第1节')).toContainText('许文静')
+  await expect(period(page, '第1节')).toContainText('欧阳若曦')
   await expect(bar(page)).toHaveCount(0)
 
   // Another day or class never shows the lessons of the one before.

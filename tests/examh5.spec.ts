@@ -44,7 +44,7 @@ test('a teacher enters the scores of a class, and the class reads them', async (
   await told(page, '提交成功')
   await expect(line(page, '三年级(2)班')).toContainText('87.3')
 
-  await signInAs(page, school, 's2021041')
+  await signInAs(page, school, 's30201')
   await page.goto('/examh5.html#/singlescoresearch')
   await expect(page.locator('section')).toContainText('第五单元测试成绩91.5')
   await choose(page, '学科', '数学')
@@ -102,7 +102,7 @@ test('a head teacher grades a pupil, who reads it', async ({ enter, page, school
 test('results are shown by class and by grade to those who may see them', async ({ enter, page, school }) => {
   await enter('head', 'examh5.html')
   await page.getByRole('tab', { name: '成绩汇总' }).click()
-  await expect(line(page, '一年级(2)班')).toBeVisible()
+  await expect(line(page, '五年级(2)班')).toBeVisible()
   await page.getByRole('tab', { name: '个人成绩' }).click()
   await choose(page, '学科', '数学')
   await line(page, '李子轩').getByRole('button').click()

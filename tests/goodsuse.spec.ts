@@ -43,7 +43,7 @@ test('goods go from the catalogue through the cart into an order', async ({ ente
   await yes(page)
   await expect(page.getByText('共计：2件物品')).toBeVisible()
   await page.getByText('行政楼三楼').tap()
-  await page.getByRole('dialog').getByText('一年级(1)班教室').tap()
+  await page.getByRole('dialog').getByText('三年级(1)班教室').tap()
   await page.getByLabel('留言').fill('请送到教室')
   await tap(page, '提交订单')
   await yes(page)
@@ -51,7 +51,7 @@ test('goods go from the catalogue through the cart into an order', async ({ ente
 
   await page.getByRole('link', { name: '2 待送货' }).tap()
   await card(page, '无尘粉笔').tap()
-  await expect(page.getByText('一年级(1)班教室')).toBeVisible()
+  await expect(page.getByText('三年级(1)班教室')).toBeVisible()
   await expect(page.getByText('留言：请送到教室')).toBeVisible()
   await tap(page, '取消订单')
   await yes(page)

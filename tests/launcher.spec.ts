@@ -53,7 +53,7 @@ test('the first start asks for the agreement; then one user follows the other', 
   await expect(notice).toBeHidden()
   expect(await stored(page, 'ResearchSys_TOKEN')).toBeNull()
   await signIn(page, 'student')
-  await atHomeOf(page, 'S2021001')
+  await atHomeOf(page, 'S50101')
   expect(await stored(page, 'ResearchSys_TOKEN')).toBeNull()
 })
 
@@ -136,7 +136,7 @@ test('the home of a colleague shows tiles, notices and what waits', async ({ ent
 test('a student sees the few modules for students', async ({ enter }) => {
   everyModule('student')
   const page = await enter('student', 'index.html')
-  await expect(page.getByText('所在班级:一年级(1)班')).toBeVisible()
+  await expect(page.getByText('所在班级:五年级(1)班')).toBeVisible()
   const tiles = page.getByRole('button', { name: /管理系统|质量系统/ })
   await expect(tiles).toHaveText(['午托管理系统', '教学质量系统', '课外活动管理系统'])
   await expect(page.getByText('我常用的')).toBeHidden()
@@ -221,10 +221,10 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await told(page, '修改成功')
 
   // Whoever comes next does not step back into these screens.
-  await signIn(page, 's2021003')
-  await atHomeOf(page, 'S2021003')
+  await signIn(page, 's50103')
+  await atHomeOf(page, 'S50103')
   await page.goBack()
-  await atHomeOf(page, 'S2021003')
+  await atHomeOf(page, 'S50103')
   await expect(page.getByText('田晓东')).toBeHidden()
   await button(page, '退出').click()
   await signIn(page, 'teacher2')

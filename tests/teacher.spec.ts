@@ -81,9 +81,9 @@ test('whoever is on duty checks who is there, and the administration sees who is
 
   await enter('admin', 'teacher.html')
   await tap(page, '值班情况报告')
-  const report = page.getByRole('button', { name: '一年级(1)班' })
+  const report = page.getByRole('button', { name: '五年级(1)班' })
   await expect(report).toHaveText(/实到2人.*唐嘉怡.*考勤异常/)
-  await expect(page.getByRole('button', { name: '一年级(2)班' })).toContainText('未报告')
+  await expect(page.getByRole('button', { name: '五年级(2)班' })).toContainText('未报告')
   await report.click()
   const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
   await expect(row('缺勤学生')).toContainText('罗心怡')
@@ -176,7 +176,7 @@ test('a substitute is asked for, agreed on, and stands in the report of the day'
   await told(page, '申请成功')
   await expect(card(page, '石磊')).toContainText('同意')
   await page.goto('teacher.html#/dutyCheckReport')
-  await expect(page.getByRole('button', { name: '一年级(1)班' })).toContainText('范文涛')
+  await expect(page.getByRole('button', { name: '五年级(1)班' })).toContainText('范文涛')
   await expect(page.getByRole('button', { name: '六年级(1)班' })).toContainText('石磊')
 })
 

@@ -92,8 +92,8 @@ const room = seeded(() => {
   }
   const addresses = [
     addressOf('teacher', '行政楼三楼语文组办公室（302室）'),
-    addressOf('teacher', '一年级(1)班教室，放学后请交给值班老师', false),
-    addressOf('head', '一年级(1)班教室'),
+    addressOf('teacher', '三年级(1)班教室，放学后请交给值班老师', false),
+    addressOf('head', '五年级(1)班教室'),
     addressOf('section', '行政楼三楼语文组办公室（301室）'),
     addressOf('logistics', '后勤楼一楼库房'),
   ]

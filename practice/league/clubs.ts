@@ -1,9 +1,11 @@
 import type { Club, Member, Post } from '../../module/league/service'
 import { addDays, formatDate, readDate } from '../../frame/date'
 import { moment, newId, now, seeded } from '../school/core'
+import { schoolDay } from '../school/days'
 import { periods, terms } from '../school/lessons'
 import { classes, people, personById, personNamed, pupils, type Person } from '../school/people'
 import { classrooms } from '../school/rooms'
+import { posts } from './posts'
 
 // The school's clubs, who belongs to them, and what became of that.
 
@@ -53,7 +55,7 @@ type Line = [
   times: string,
   place: number,
   size: number,
-  /** How many of 26 pupils belong to it. */
+  /** How many of 17 pupils belong to it. */
   share: number,
   about: string,
 ]
@@ -66,7 +68,7 @@ const lines: Line[] = [
   ['经典诵读社', 4, '', '唐嘉怡 宋玉兰', '5a', 2, 40, 3, '读《诗经》，诵唐诗，写一写自己的小诗。'],
   ['三叶草篮球队', 3, 'basketball', '钟建国 汪洋', '1b 3b 5b', 6, 20, 3, '面向三至六年级，每周三次训练。请穿运动鞋，自备水杯。'],
   ['校园小记者站', 4, 'press', '周敏 曹雨桐', '2a', 3, 24, 3, '<p>用文字和镜头记录校园。作品刊登在校报和学校公众号上。</p>'],
-  ['绿茵足球队', 3, 'football', '石磊 龙飞', '2b 4b', 7, 22, 2, '四月参加区级联赛，欢迎喜欢奔跑的你。'],
+  ['绿茵足球队', 3, 'football', '石磊 龙飞', '2b 4b', 7, 22, 2, '每学期参加一次区级联赛，欢迎喜欢奔跑的你。'],
   ['墨香书法社', 2, 'calligraphy', '彭思远', '3b', 1, 20, 2, '一笔一画写好中国字。笔墨由学校提供，请自备毛毡。'],
   ['水墨国画社', 2, 'painting', '陆子昂', '4a', 1, 20, 2, '学习梅兰竹菊的基本画法，期末举办师生联展。'],
   ['科学小院士', 1, 'science', '任天宇 姚远', '3a', 2, 24, 2, '每周一个实验，亲手验证书上的结论。'],
@@ -75,13 +77,13 @@ const lines: Line[] = [
   ['追星天文社', 1, 'stars', '卢晓峰', '4b', 2, 20, 2, '每月一次夜间观星，需家长陪同。'],
   ['一米菜园', 5, 'garden', '傅雅文 姜晓梅', '3b', 7, 16, 2, '从播种到收获，照顾一块属于自己的菜地。'],
   ['黑白围棋社', 4, 'chess', '萧振宇', '1a', 4, 20, 2, '零基础可以参加，高段同学带低段同学。'],
-  ['六一班古诗文与校园植物观察联合兴趣小组', 5, '', '曾淑芬 欧阳若曦', '5b', 2, 12, 1, '走到哪里，看到哪里，背到哪里。'],
+  ['古诗文与校园植物观察联合兴趣小组', 5, '', '曾淑芬 欧阳若曦', '5b', 2, 12, 1, '走到哪里，看到哪里，背到哪里。'],
 ]
 
 // Not decided yet, refused and disbanded: they have no members but those who registered them.
 // prettier-ignore
 const others: [status: number, kind: 1 | 2, creator: string, ...Line][] = [
-  [1, 2, '王梓涵', '汉服与礼仪社', 4, '', '韩雪 冯子墨', '3b', 0, 0, 0, '<p>穿汉服，学礼仪，过传统节日。</p><p>已有八位同学愿意参加。</p><img src="missing.png" onerror="localStorage.setItem(\'club\', \'ran\')" alt="">'],
+  [1, 2, '方诗涵', '汉服与礼仪社', 4, '', '曹雨桐 彭思远', '3b', 0, 0, 0, '<p>穿汉服，学礼仪，过传统节日。</p><p>已有八位同学愿意参加。</p><img src="missing.png" onerror="localStorage.setItem(\'club\', \'ran\')" alt="">'],
   [1, 1, '丁一凡', '英语电影配音社', 2, 'drama', '丁一凡 沈佳宜', '2b 4b 5a', 3, 30, 0, '选一段喜欢的电影，用自己的声音重新演绎。'],
   [4, 2, '沈雨彤', '游戏交流社', 5, '', '许文静', '5b', 0, 0, 0, '一起交流好玩的游戏。'],
   [3, 1, '汪洋', '轮滑队', 3, '', '汪洋', '2b', 7, 20, 0, '因场地改造，社团已于上学期解散。'],
@@ -111,7 +113,7 @@ function clubOf(line: Line, i: number, status = 2, kind: 1 | 2 = 1, creator = ''
     // Full, or in the middle of a competition.
     stopped: i === 6 || i === 12,
     kind,
-    applied: moment(status === 1 ? -1 : -60 - i, '10:20'),
+    applied: schoolDay(status === 1 ? -1 : -40 - i, '12:20'),
   }
 }
 
@@ -131,12 +133,14 @@ export const tie = (club: string, user: string, some: Partial<Tie> = {}): Tie =>
 const known = ['student', 'student2']
 
 function tiesOf(clubs: OneClub[]): Tie[] {
-  const rest = pupils()
+  // Clubs take pupils from the third grade on.
+  const able = classes.filter(({ GradeId }) => Number(GradeId) > 2).flatMap(({ ClassId }) => pupils(ClassId))
+  const rest = able
     .filter(({ account }) => !known.includes(account))
     .sort((a, b) => Number(b.UserId) - Number(a.UserId))
   const [student, leading] = known.map((account) => people().find((one) => one.account === account)!.UserId)
   const members = clubs.slice(0, lines.length).flatMap(({ Id }, c) => {
-    const own = rest.filter((_, i) => (i * 7 + c * 5) % 26 < lines[c]![7])
+    const own = rest.filter((_, i) => (i * 7 + c * 5) % 17 < lines[c]![7])
     // Those from the upper classes lead it.
     return own.map(({ UserId }, i) => tie(Id, UserId, { flag: i === 0 ? 3 : i < 3 ? 2 : 1 }))
   })
@@ -150,7 +154,7 @@ function tiesOf(clubs: OneClub[]): Tie[] {
     tie(clubs[1]!.Id, student!),
     // Who wants to join the drama club, who was asked to, and who has left it.
     ...[3, 20, 41].map((n, i) => tie(drama, some(n), { status: 1, applied: moment(-i, '12:40') })),
-    ...[5, 33].map((n) => tie(drama, some(n), { status: 1, way: 1, applied: moment(-2, '09:00') })),
+    ...[5, 32].map((n) => tie(drama, some(n), { status: 1, way: 1, applied: moment(-2, '09:00') })),
     tie(drama, some(48), { status: 3, way: 1, applied: moment(-6, '09:00') }),
     ...[8, 27].map((n, i) => tie(drama, some(n), { flag: 4 + i, updated: moment(-9 - i, '16:50') })),
     ...[0, 7].map((c) => tie(clubs[c]!.Id, student!, { status: 1, way: 1, applied: moment(-1, '08:30') })),
@@ -169,39 +173,26 @@ type OnePost = Pick<Post, 'Title' | 'Content' | 'Flag' | 'CreateTime'> & {
   inside: boolean
 }
 
-// prettier-ignore
-const told: [flag: number, picture: number, title: string, content: string][] = [
-  [1, 6, '期中汇报展示圆满结束', '<p>感谢每一位同学的努力，也感谢到场的家长和老师！</p><p>下一次展示定在学期末，我们会带来新的作品。</p>'],
-  [2, 0, '本周活动照常进行，请提前五分钟到场', '请带好自己的用品，注意安全。'],
-  [3, 4, '招募新成员：不看基础，只看热爱', '<p>想加入的同学请在“所有社团”里申请，或者到活动现场找社长报名。</p>'],
-  [1, 11, '走出校园：社团外出学习记', '<p>周末，我们一起参观了市青少年活动中心，收获满满。</p>'],
-  [2, 0, '下周活动改到周五，地点不变；因场地检修不能参加的同学请提前向社长说明，以便统一安排', '特此通知。'],
-]
-
 export const state = seeded(() => {
   const clubs = [
     ...lines.map((line, i) => clubOf(line, i)),
     ...others.map(([status, kind, creator, ...line], i) => clubOf(line, lines.length + i, status, kind, creator)),
   ]
-  const posts = Array.from({ length: 45 }, (_, i): OnePost => {
-    const [Flag, picture, Title, Content] = told[(i * 3) % told.length]!
-    return {
-      Id: newId(),
-      // The drama club tells the most.
-      club: clubs[i % 3 ? (i * 5) % lines.length : 2]!.Id,
-      Flag,
-      Title,
-      Content,
-      CreateTime: moment(-i * 2, `${10 + (i % 7)}:${10 + ((i * 7) % 50)}`),
-      picture: picture ? `/notice-${picture}.svg` : '',
-      inside: i % 9 === 4,
-    }
-  })
+  const told = posts.map(([club, Flag, picture, Title, Content, inside = false], i): OnePost => ({
+    Id: newId(),
+    club: clubs.find(({ name }) => name === club)!.Id,
+    Flag,
+    Title,
+    Content,
+    CreateTime: schoolDay(-1 - i, `${16 + (i % 2)}:${10 + ((i * 7) % 50)}`),
+    picture: picture ? `/notice-${picture}.svg` : '',
+    inside,
+  }))
   return {
     // The newest first, so that nobody looks for what was just filed.
     clubs: [...clubs.slice(lines.length), ...clubs.slice(0, lines.length)],
     ties: tiesOf(clubs),
-    posts,
+    posts: told,
     ratios: [
       { ActiveType: 1, Percentage: '20.0' },
       { ActiveType: 2, Percentage: '10.0' },

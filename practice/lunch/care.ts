@@ -65,7 +65,7 @@ export function termSpan(ago = 0): Span {
 }
 
 /** By class. Lunch is served every day, so that one can practise on a Sunday too. */
-const roster = '唐嘉怡 田晓东 董洁 袁立新 蒋正阳 程佳琪 魏子涵 苏晓彤 宋玉兰 吕思敏 - 姚远'.split(' ')
+const roster = '宋玉兰 田晓东 董洁 袁立新 蒋正阳 程佳琪 魏子涵 苏晓彤 唐嘉怡 吕思敏 - 姚远'.split(' ')
 const withoutDuty = classes[roster.indexOf('-')]!.ClassId
 
 /** Of each class, pupil by pupil: how far the application of this term is; nothing while there is none. */
@@ -92,7 +92,7 @@ const reasons = [
 const leaves = (): Leave[] =>
   Array.from({ length: 15 }, (_, i) => ({
     Id: newId(),
-    pupil: pupils('101')[(i * 5 + 1) % 8]!,
+    pupil: pupils(personNamed('李子轩').Depart)[(i * 5 + 1) % 8]!,
     from: daysOn(i < 3 ? i + 1 : -i * 4),
     to: daysOn(i < 3 ? i + 2 : -i * 4),
     state: i < 3 ? 1 : i % 5 ? 0 : 2,

@@ -45,7 +45,7 @@ const staffByDepartment: [name: string, people: string][] = [
 
 // Of each class, two a grade: its head teacher and its pupils.
 const pupilsByClass: [head: string, pupils: string][] = [
-  ['许文静', '李子轩 沈雨彤 郑浩南 林诗琪 何俊杰 罗心怡 梁宇辰 宋雅琪'],
+  ['欧阳若曦', '周宇航 白若溪 崔子健 康雨婷 毛俊宇 邱诗雅 秦浩博 江心妍'],
   ['韩雪', '王梓涵 谢博文 唐静姝 韩子睿 冯欣妍 于嘉豪 董思颖 萧景行'],
   ['冯子墨', '张雨泽 程若彤 曹明哲 袁可欣 邓子豪 许诗雨 傅承宇 沈语嫣'],
   ['邓丽华', '刘欣怡 曾俊熙 彭佳琳 吕天佑 苏梦洁 卢子昊 蒋雨婷 蔡文轩'],
@@ -53,7 +53,7 @@ const pupilsByClass: [head: string, pupils: string][] = [
   ['余梦瑶', '杨浩宇 潘欣悦 杜景天 戴若兰 夏明宇 钟雨欣 汪子谦 田佳慧'],
   ['曹雨桐', '赵一诺 任俊凯 姜思彤 范承泽 方诗涵 石俊鑫 姚梦琪 谭宇晗'],
   ['彭思远', '黄诗涵 廖子墨 邹雅欣 熊浩然 金语桐 陆明轩 郝佳怡 孔令辰'],
-  ['欧阳若曦', '周宇航 白若溪 崔子健 康雨婷 毛俊宇 邱诗雅 秦浩博 江心妍'],
+  ['许文静', '李子轩 沈雨彤 郑浩南 林诗琪 何俊杰 罗心怡 梁宇辰 宋雅琪'],
   ['潘志远', '吴佳慧 史文博 顾欣然 侯宇泽 邵雅静 孟子轩 龙思琪 万俊豪'],
   ['曾淑芬', '徐若溪 段明阳 雷诗语 钱子航 汤佳颖 尹浩天 黎雨菲 易承志'],
   ['杜少华', '孙睿哲 常欣蕾 武宇鹏 乔若琳 贺俊逸 赖雅萱 龚子宁 文思远'],
@@ -65,7 +65,7 @@ export const accounts: Record<string, [account: string, about: string]> = {
   陈国栋: ['leader', '校长，负责审批'],
   林雅琴: ['signer', '副校长，签发公文'],
   宋玉兰: ['section', '语文组长'],
-  许文静: ['head', '一年级(1)班班主任'],
+  许文静: ['head', '五年级(1)班班主任'],
   唐嘉怡: ['teacher', '教师'],
   田晓东: ['teacher2', '教师'],
   罗秀英: ['logistics', '总务，管物品和场馆'],
@@ -136,7 +136,8 @@ function everybody(): Person[] {
     pupilsByClass[c]![1].split(' ').map((UserName, i): Person => {
       const number = c * 8 + i
       return {
-        ...personOf(UserName, `S${2021001 + number}`, 900 + number, ['pupil'], 6 + Number(GradeId)),
+        // Grade, class and place in it: the year of entry would be another one each September.
+        ...personOf(UserName, `S${GradeId}0${(c % 2) + 1}${two(i + 1)}`, 900 + number, ['pupil'], 6 + Number(GradeId)),
         IsStudent: true,
         Depart: ClassId,
         DepartName: ClassName,
