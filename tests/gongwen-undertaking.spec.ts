@@ -51,8 +51,8 @@ test('five people carry a document from registration to its end', async ({ enter
 
   await enter('admin', 'gongwen.html#/entry')
   await page.getByLabel('文件标题').fill(title)
-  await page.getByLabel('发文机关').fill('青木区教育局')
-  await page.getByLabel('发文号').fill('青教〔200〕号')
+  await page.getByLabel('发文机关').fill('学林区教育局')
+  await page.getByLabel('发文号').fill('学教〔2027〕200号')
   await page.getByRole('button', { name: '选择批办人' }).click()
   await chooseOnWheel(page, '陈国栋')
   await page.getByLabel('上传文件').setInputFiles(file('通知.pdf'))

@@ -75,8 +75,8 @@ test('a document is registered with its file, and urged', async ({ enter }) => {
   await send.click()
   await told(page, '请输入文件标题')
   await page.getByLabel('文件标题').fill('关于开展消防演练的通知')
-  await page.getByLabel('发文机关').fill('青木区教育局')
-  await page.getByLabel('发文号').fill('青教〔200〕号')
+  await page.getByLabel('发文机关').fill('学林区教育局')
+  await page.getByLabel('发文号').fill('学教〔2027〕200号')
   await page.getByRole('button', { name: '选择批办人' }).click()
   await chooseOnWheel(page, '陈国栋')
   await send.click()
@@ -112,7 +112,7 @@ test('an internal document is drafted, passed on and signed', async ({ enter }) 
   const page = await enter('admin', 'gongwen.html#/index')
   await page.getByRole('link', { name: '内部文拟稿' }).click()
   await page.getByLabel('文稿标题').fill('关于寒假值班的安排')
-  await page.getByLabel('文件编号').fill('青木校发〔61〕号')
+  await page.getByLabel('文件编号').fill('青实校〔2027〕61号')
   await button(page, '提交').click()
   await told(page, '请上传文件')
   await page.getByLabel('上传文件').setInputFiles(file('值班表.pdf'))
@@ -160,7 +160,7 @@ test('an internal document is refused', async ({ enter }) => {
 
 test('files open and lead back to their document, or say why they do not', async ({ enter }) => {
   const page = await enter('admin', 'gongwen.html#/index')
-  await card(page, '教师继续教育的通知').click()
+  await card(page, '办学资料电子建档工作的通知').click()
   await page.getByRole('button', { name: '开学安全检查表.docx' }).click()
   await told(page, '只有pdf文件支持在线预览')
 
@@ -170,7 +170,7 @@ test('files open and lead back to their document, or say why they do not', async
   await page.getByRole('button', { name: '学校管理制度汇编.pdf' }).click()
   await expect(page.getByText('1 / 40')).toBeVisible()
   await button(page, '返回').click()
-  await expect(page.getByRole('heading', { name: '关于做好教师继续教育的通知' })).toBeVisible()
+  await expect(page.getByRole('heading', { name: '关于做好办学资料电子建档工作的通知' })).toBeVisible()
   await button(page, '返回').click()
   await expect(rows(page)).toHaveCount(10)
 })
@@ -197,7 +197,7 @@ test('a decision that could not be sent loses nothing and is sent again', async 
 
 test('the detail shows each what is his to know', async ({ enter }) => {
   const page = await enter('t202', 'gongwen.html#/index')
-  await card(page, '新学期开学工作的通知').click()
+  await card(page, '教学常规专项视导的通知').click()
   await expect(page.getByRole('listitem').filter({ hasText: '承办' })).toContainText('唐嘉怡')
   await expect(card(page, '公文信息')).toHaveText(/批示人：.*文号：/)
   const address = `gongwen.html${new URL(page.url()).hash}`

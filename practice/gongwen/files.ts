@@ -50,8 +50,28 @@ const contents: Record<string, () => Uint8Array> = {
   [attachment.broken]: () => Buffer.from('<html>504 Gateway Time-out</html>'),
 }
 
+/** The file of a document that is nothing but its text. */
+export const letter = (title: string) => `${folder}/${title.replace(/[《》]/g, '')}.pdf`
+
+function letterBytes(path: string) {
+  const title = new RegExp(`^${folder}/(关于.*)\\.pdf$`).exec(path)?.[1]
+  if (!title) return undefined
+  const matter = title.replace(/^关于(做好|开展|举办|报送)?|的[^的]*$/g, '')
+  return makePdf([
+    {
+      title,
+      paragraphs: [
+        `各有关单位：现将${matter}的有关事项说明如下，请结合实际认真落实。`,
+        '一、明确责任人，分工到人，按时间节点推进。',
+        '二、做好过程记录，遇到问题及时联系。',
+        '三、工作完成后，将办理情况书面反馈。',
+      ],
+    },
+  ])
+}
+
 /** The bytes of a document's file, whether it came with the school or was uploaded. */
-export const fileBytes = (path: string) => contents[path]?.() ?? storedFile(path)?.bytes
+export const fileBytes = (path: string) => contents[path]?.() ?? storedFile(path)?.bytes ?? letterBytes(path)
 
 export const fileName = (path: string) => path.slice(path.lastIndexOf('/') + 1)
 export const uploaded = (path: string) => ({ FilePath: path, FileName: fileName(path) })

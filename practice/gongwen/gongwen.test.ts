@@ -30,7 +30,7 @@ test('an incoming document goes through five hands, is urged once and refused on
   send('admin', 'Organizer/AddReceipt', {
     ReceiptTitle: '关于开展消防演练的通知',
     ReceiptNo: '青教〔1〕号',
-    ReceiptOffice: '青木区教育局',
+    ReceiptOffice: '学林区教育局',
     ReceiptDate: '2027-01-04',
     FinishDate: '2027-01-08',
     CurFollowUserIds: who('leader').id,
@@ -109,7 +109,7 @@ test.each([
 ])('an internal document is drafted, reviewed and %s', (end, steps) => {
   send('admin', 'Organizer/AddInternalDocument', {
     ManuscriptTitle: '关于寒假值班的安排',
-    FileNo: '青木校发〔61〕号',
+    FileNo: '青实校〔2027〕61号',
     DraftingDate: '2027-01-04',
     ManuscriptText: '请各处室执行',
     AuditUserId: who('leader').id,

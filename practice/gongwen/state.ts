@@ -1,8 +1,9 @@
-import { two } from '../../frame/date'
-import { moment, newId, rightNow, seeded } from '../school/core'
+import { readDate, two } from '../../frame/date'
+import { newId, rightNow, seeded } from '../school/core'
+import { schoolDay } from '../school/days'
 import type { UploadedFile } from '../../module/gongwen/service'
 import { personByAccount } from '../school/people'
-import { attachment, uploaded } from './files'
+import { attachment, letter, uploaded } from './files'
 
 /** A step that somebody has taken. */
 interface Step {
@@ -104,17 +105,57 @@ export function nextStep(document: Internal, done: number, next?: { stage: numbe
   if (next) document.steps.unshift(step(next.stage, next.userId, date))
 }
 
-const offices = ['青木区教育局', '青木区教育局安全科', '市教育科学研究院', '青木区卫生健康局', '青木街道办事处']
-const matters =
-  '新学期开学工作 校园安全检查 教师继续教育 义务教育质量监测 课后服务质量提升 学生体质健康测试 校园食品安全 防溺水宣传 青年教师教学比武 中小学生艺术展演 图书馆建设 困难学生资助 校车安全管理 心理健康教育 家长学校建设 网络安全自查'.split(
-    ' ',
-  )
-const titles = [
-  ...matters.map((matter) => `关于做好${matter}的通知`),
-  ...matters.map((matter) => `关于报送${matter}总结材料的函`),
+const offices: Record<string, string> = {
+  学教: '学林区教育局',
+  学教发: '学林区教师发展中心',
+  学卫: '学林区卫生健康局',
+  学市监: '学林区市场监督管理局',
+  学街办: '学林街道办事处',
+  青教科: '青木市教育科学研究院',
+}
+// prettier-ignore
+const matters: [office: keyof typeof offices, title: string][] = [
+  ['学教', '关于转发《市教育局等六部门关于进一步加强中小学校幼儿园周边环境综合治理和学生上下学交通安全工作的实施意见》的通知'],
+  ['学教', '关于开展教学常规专项视导的通知'],
+  ['学教', '关于报送课后服务工作情况的函'],
+  ['学教', '关于做好办学资料电子建档工作的通知'],
+  ['青教科', '关于做好义务教育质量监测的通知'],
+  ['学市监', '关于开展校园食品安全自查的通知'],
+  ['学教发', '关于举办青年教师教学比武的通知'],
+  ['学卫', '关于做好校园传染病防控工作的通知'],
+  ['学街办', '关于配合整治校园周边停车秩序的函'],
+  ['学教发', '关于组织教师参加继续教育的通知'],
+  ['学教', '关于开展校园安全隐患排查的通知'],
+  ['学教', '关于核查学籍信息的函'],
+  ['学教', '关于举办中小学生艺术展演的通知'],
+  ['学教', '关于推荐优秀班主任的通知'],
+  ['学卫', '关于开展学生视力筛查的通知'],
+  ['学教', '关于加强学校图书馆建设的意见'],
+  ['学教', '关于做好困难学生资助工作的通知'],
+  ['青教科', '关于征集优秀教学案例的通知'],
+  ['学教', '关于规范校车使用管理的通知'],
+  ['学教发', '关于选派教师跟岗交流的通知'],
+  ['学街办', '关于联合举办家庭教育讲座的函'],
+  ['学教', '关于报送网络安全自查情况的函'],
+  ['青教科', '关于开展课题中期检查的通知'],
+  ['学教', '关于开展学生体质健康测试的通知'],
+  ['学教', '关于规范教辅材料管理的通知'],
+  ['学教', '关于做好教师资格定期注册工作的通知'],
+  ['学卫', '关于开展急救知识培训的通知'],
+  ['学教发', '关于公布学科带头人培养对象名单的通知'],
+  ['学教', '关于做好教育事业统计工作的通知'],
+  ['学教', '关于开展劳动教育实践活动的通知'],
+  ['青教科', '关于开展语言文字规范化工作的通知'],
+  ['学街办', '关于招募社区小志愿者的函'],
+  ['学教', '关于核定教职工编制情况的函'],
 ]
-const longTitle =
-  '关于转发《市教育局等六部门关于进一步加强中小学校幼儿园周边环境综合治理和学生上下学交通安全工作的实施意见》的通知'
+
+/** Offices count from each new year on. */
+function numbered(office: string, day: string) {
+  const date = readDate(day)!
+  const year = date.getFullYear()
+  return `${office}〔${year}〕${Math.floor((Number(date) - Number(new Date(year, 0, 1))) / 864e5) + 1}号`
+}
 
 // Every stage, and finished documents more than any other.
 const stages = [10, 20, 30, 40, 50, 90, 90, 90]
@@ -125,26 +166,23 @@ function incoming(): Incoming[] {
   const [undertaker, ...others] = ['teacher', 'teacher2', 't504', 't604'].map(id) as [string, ...string[]]
   const reportOf = (userId: string, i: number) =>
     report(userId, {
-      CreateTime: moment(-i - 1, '15:30'),
-      HandlingOpinions: ['已按要求完成，材料齐全。', '表格第三项数据待总务处核实后补报。', ''][i % 3],
-      ResultReport: [
-        '共检查教室二十四间、功能室九间，发现隐患三处，均已整改。',
-        '已召开年级组长会议布置，各班于本周内落实。',
-      ][i % 2],
+      CreateTime: schoolDay(-i - 1, '15:30'),
+      HandlingOpinions: ['已按要求完成，材料齐全。', '附表第三项待总务处核实后补报。', ''][i % 3],
+      ResultReport: ['已对照文件逐项落实，情况见附件。', '已召开年级组长会议布置，各班于本周内落实。'][i % 2],
       FileList: i % 2 ? [] : [uploaded(attachment.underscores)],
     })
 
-  const documents = [longTitle, ...titles].map((ReceiptTitle, i) => {
-    const day = (hop: number) => moment(-i - 6 + hop, `${two(9 + hop)}:20`)
-    const files =
-      i % 4 === 3 ? Object.values(attachment) : [attachment.notice, attachment.fortyPages].slice(0, 1 + (i % 2))
+  const documents = matters.map(([office, ReceiptTitle], i) => {
+    const day = (hop: number) => schoolDay(-i - 6 + hop, `${two(9 + hop)}:20`)
+    // One document has files of every kind, the others the letter itself.
+    const files = i === 3 ? Object.values(attachment) : [letter(ReceiptTitle)]
     const document = register(
       {
         ReceiptTitle,
-        ReceiptNo: `青教〔${120 - i}〕号`,
-        ReceiptOffice: offices[i % offices.length]!,
-        ReceiptDate: moment(-i - 6),
-        FinishDate: moment(8 - i),
+        ReceiptNo: numbered(office, schoolDay(-i - 7)),
+        ReceiptOffice: offices[office]!,
+        ReceiptDate: schoolDay(-i - 6),
+        FinishDate: schoolDay(8 - i),
         files: files.map(uploaded),
       },
       registrar,
@@ -164,7 +202,7 @@ function incoming(): Incoming[] {
     for (const [hop, [by, stage, handlers]] of hops.entries()) {
       if (document.ProgressType === stages[i % stages.length]) break
       if (stage === 20) document.instruction = '请按文件要求认真落实，按时上报。'
-      if (by === undertaker) document.opinion = '<p>请各组对照附件<b>逐项自查</b>，周五前交汇总表。</p>'
+      if (by === undertaker) document.opinion = '<p>请各组对照文件<b>逐项落实</b>，周五前把办理情况交给我汇总。</p>'
       if (stage === 40) document.reports = others.map((one, n) => reportOf(one, n))
       if (stage === 50) for (const one of document.reports) one.ExamineType = 1
       moveOn(document, by, stage, handlers, day(hop + 1))
@@ -191,17 +229,19 @@ function internal(): Internal[] {
     string,
   ]
   const subjects =
-    '教研组长聘任 期末工作安排 校庆筹备方案 作息时间调整 教师节表彰 运动会组织方案 食堂招标 班主任考核办法'
+    '教研组长聘任 教师外出培训管理办法 校庆筹备方案 课间活动安排 优秀教研组表彰 体育场馆开放方案 食堂供应商招标 班主任考核办法'
   return subjects.split(' ').flatMap((subject, i) =>
     [`关于${subject}的决定`, `关于征求${subject}意见的通知`].map((ManuscriptTitle, n) => {
-      const at = (hop: number) => moment(hop - 2 * i - n - 3, '10:10')
+      const at = (hop: number) => schoolDay(hop - 2 * i - n - 3, '10:10')
       const document = draft(
         {
           ManuscriptTitle,
-          FileNo: `青木校发〔${60 - 2 * i - n}〕号`,
-          DraftingDate: moment(-2 * i - n - 3),
-          ManuscriptText: `${subject}事宜已经行政会议讨论通过，现印发各处室、各年级组执行。`,
-          files: [uploaded(n ? attachment.underscores : attachment.notice)],
+          FileNo: numbered('青实校', at(0)),
+          DraftingDate: at(0),
+          ManuscriptText: n
+            ? `现就${subject}征求各处室、各年级组意见，请于五个工作日内书面反馈校长办公室。`
+            : `${subject}事宜已经行政会议讨论通过，现印发各处室、各年级组执行。`,
+          files: [uploaded(letter(ManuscriptTitle))],
         },
         drafter,
         leader,
