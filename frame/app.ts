@@ -8,6 +8,7 @@ import {
   type RouteRecordRaw,
 } from 'vue-router'
 import { fetchCode, reachable } from './code'
+import { reviveDrafts } from './draft'
 import { isSending, toast, uncover, wait } from './flow'
 import { tellHandedOver } from './go'
 import { clientEnvironment } from './keys'
@@ -80,9 +81,12 @@ async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormali
   const done = wait('')
   if ((await reachable()) && sessionStorage.getItem(reloadKey) !== to.fullPath) {
     sessionStorage.setItem(reloadKey, to.fullPath)
-    // One step back then leads to the screen that was left, but never to the start of the page.
+    // One step back then leads to the screen that was left, but never to the start of the page. The new entry takes the
+    // way here along, or the screens behind would be blank.
     const leaving = from.matched.length > 0 && from.name !== 'redirect'
-    history[leaving ? 'pushState' : 'replaceState'](null, '', `#${to.fullPath}`)
+    const here = history.state as { position: number }
+    const state = { ...here, current: to.fullPath, position: here.position + Number(leaving) }
+    history[leaving ? 'pushState' : 'replaceState'](state, '', `#${to.fullPath}`)
     location.reload()
   } else {
     sessionStorage.removeItem(reloadKey)
@@ -123,6 +127,8 @@ export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 /** Sets a page up: its root, its routes and the check before each of them. */
 export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Admit) {
   opened.value = page
+  watchOwner()
+  reviveDrafts()
   const router = createRouter({ history: createWebHashHistory(), routes })
   guardSteps(router)
   router.beforeEach(async (to, from) => {
@@ -148,6 +154,5 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   touchAtDesk()
   replaceLostPictures()
   tellHandedOver()
-  watchOwner()
   createApp(PageRoot).use(router).mount(`#${page.name}`)
 }

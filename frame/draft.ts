@@ -1,102 +1,125 @@
-import { onActivated, reactive } from 'vue'
-import { readKey } from './keys'
-import { onShow, visits, type Visit } from './visits'
+import { isReactive, reactive } from 'vue'
+import { opened } from './opened'
+import { openedKey, sessionOwner } from './owner'
+import { onShow, wayHere } from './visits'
 
-// What somebody is writing. The form and the screens that choose something for it write to the same record.
+// What somebody is writing. A form and the screens that choose something for it share one record. The session store
+// keeps the records whenever the page is hidden: a phone may drop the page while a photo is taken.
 
 interface Draft<T> {
   /**
-   * For the form's setup: the record as it was left when the user comes back to the form, else a blank one, with what
-   * is `known` of it from the start.
+   * For the setup of a form: the record as the user left it, else a blank one with what is `known` from the start. The
+   * record belongs to one `thing` (a document, a vehicle, a day) when its id is given.
    */
-  open(known?: Partial<T>): T
-  /** For a screen that chooses: the record of the form that waits behind it. */
+  open(known?: Partial<T>, thing?: number | string): T
+  /** For a screen that chooses: the record of the form behind it. */
   readonly waiting: T | undefined
-  /** Before a way through another page that ends in the form anew: the form then goes on with what was written. */
-  carry(): void
-  /** After a success: nothing of it is left, but what the next one starts with. */
+  /** After a success: makes the record blank. The next one starts with what is given here. */
   clear(next?: Partial<T>): void
 }
 
 interface DraftOptions {
-  /** Stays until it is sent, whatever way the user comes back to the form. */
+  /** The record is there until it is sent, also when the user leaves the form and opens it anew. */
   lasting?: boolean
 }
 
-/** Store what is being written: a phone may load the page again after a look into another app, or at a file. */
-const keepers: (() => void)[] = []
-let writer = ''
-function keepAll() {
-  // By now somebody else may have signed in.
-  if (readKey('Sys_UserId') === writer) keepers.forEach((keep) => keep())
+interface Kept {
+  name: string
+  thing: string
+  lasting?: boolean
+  /** Keys of the visits that write to it; after a new sign-in the address of the form. */
+  visits: string[]
+  path: string
+  record: object
+  /** The record as text when it was blank. */
+  blank: string
 }
 
-/** Files can't be stored, and are chosen again. */
-const withoutFiles = (_: string, value: unknown) => (value instanceof Blob ? undefined : value)
+let drafts: Kept[] = []
 
-export function createDraft<T extends object>(blank: () => T, { lasting }: DraftOptions = {}): Draft<T> {
-  const records = new WeakMap<Visit, T>()
-  let waiting: T | undefined
-  /** Key of the visit that it belongs to; an empty one when the next visit takes it over. */
-  let holder = ''
+/** Files can't be stored, and are chosen again. */
+const asText = (value: unknown) =>
+  JSON.stringify(value, (_, part: unknown) => (part instanceof Blob ? undefined : part))
+
+const isOpen = ({ visits }: Kept) => wayHere().some(({ key }) => visits.includes(key))
+const isNeeded = (draft: Kept) => draft.lasting || isOpen(draft) || draft.visits.includes(draft.path)
+
+/** Before the first route of a page: brings back what was being written. */
+export function reviveDrafts() {
+  const storeKey = `Drafts ${opened.value.name}`
+  const pages = (sessionStorage.getItem(openedKey) ?? '').split(' ')
+  const first = !pages.includes(opened.value.name)
+  if (first) sessionStorage.setItem(openedKey, [...pages, opened.value.name].join(' '))
+  // The launcher opens a page without a route, and its forms are blank then. But a sign-in may have run out while the
+  // user was writing: the first time after a new one, each form is as it was.
+  if (first || location.hash) drafts = JSON.parse(sessionStorage.getItem(storeKey) ?? '[]') as Kept[]
+  if (first) for (const draft of drafts) if (!isOpen(draft)) draft.visits = [draft.path]
+
+  const writer = sessionOwner()
+  const keep = () => {
+    // Somebody else may have signed in on this page.
+    if (sessionOwner() === writer) sessionStorage.setItem(storeKey, asText(drafts.filter(isNeeded)))
+  }
+  document.addEventListener('visibilitychange', keep)
+  addEventListener('pagehide', keep)
+}
+
+function fill(record: object, values: object) {
+  for (const field of Object.keys(record)) delete (record as Record<string, unknown>)[field]
+  Object.assign(record, values)
+}
+
+/** The name tells the drafts of one page apart. */
+export function createDraft<T extends object>(name: string, blank: () => T, { lasting }: DraftOptions = {}): Draft<T> {
   let next: Partial<T> = {}
 
-  // The drafts of a page differ in their fields.
-  const name = `Draft ${Object.keys(blank()).join()}`
-  const readStored = () => JSON.parse(sessionStorage.getItem(name) ?? '[]') as [string?, Partial<T>?]
-  const visitOf = (key?: string) => visits.value.find((one) => one.key === key)
-  keepers.push(() => {
-    if (waiting && (!holder || visitOf(holder)))
-      sessionStorage.setItem(name, JSON.stringify([holder, waiting], withoutFiles))
-  })
-
-  /** The record of a form behind this screen, as it was before the page was loaded again. */
-  function revive() {
-    const [key, record] = readStored()
-    const visit = visitOf(key)
-    if (!visit) return undefined
-    waiting = reactive({ ...blank(), ...record }) as T
-    holder = visit.key
-    records.set(visit, waiting)
-    return waiting
+  function recordOf(draft: Kept) {
+    // The store leaves out what is undefined.
+    if (!isReactive(draft.record)) draft.record = reactive({ ...blank(), ...draft.record })
+    return draft.record as T
   }
 
-  function takeCarried() {
-    const [key, record] = readStored()
-    if (key !== '') return undefined
-    sessionStorage.removeItem(name)
-    return record
+  /** The draft of the nearest form on the way here. */
+  function nearest() {
+    const own = drafts.filter((one) => one.name === name)
+    const form = wayHere()
+      .filter(({ key }) => own.some(({ visits }) => visits.includes(key)))
+      .pop()
+    return own.filter((one) => (form ? one.visits.includes(form.key) : one.lasting)).pop()
   }
 
   return {
-    open(known) {
-      const visit = onShow()!
-      if (!waiting) revive()
-      const left = records.get(visit) ?? (lasting ? waiting : undefined)
-      const record = left ?? (reactive({ ...blank(), ...next, ...takeCarried(), ...known }) as T)
-      records.set(visit, record)
-      const take = () => {
-        waiting = record
-        holder = visit.key
+    open(known, thing = '') {
+      const { key, path } = onShow()!
+      const found = drafts.find(
+        (one) =>
+          one.name === name &&
+          one.thing === String(thing) &&
+          (one.lasting || one.visits.includes(key) || one.visits.includes(path)),
+      )
+      const draft = found ?? { name, thing: String(thing), lasting, visits: [], path, record: reactive({}), blank: '' }
+      const record = recordOf(draft)
+      // A form in which nothing was written has the times of now, not those of its last opening.
+      if (!found || (!isOpen(draft) && asText(record) === draft.blank)) {
+        fill(record, { ...blank(), ...next, ...known })
+        draft.blank = asText(record)
       }
-      take()
-      onActivated(take)
-      writer = readKey('Sys_UserId')
-      document.addEventListener('visibilitychange', keepAll)
-      addEventListener('pagehide', keepAll)
+      draft.visits = [...draft.visits.filter((one) => one !== path), key]
+      // Last comes what was opened last.
+      drafts = [...drafts.filter((one) => one !== draft && isNeeded(one)), draft]
       return record
     },
     get waiting() {
-      return waiting ?? revive()
-    },
-    carry() {
-      holder = ''
+      const draft = nearest()
+      return draft && recordOf(draft)
     },
     clear(rest = {}) {
       next = rest
-      if (!waiting) return
-      for (const field of Object.keys(waiting)) delete (waiting as Record<string, unknown>)[field]
-      Object.assign(waiting, blank(), rest)
+      const draft = nearest()
+      if (!draft) return
+      fill(recordOf(draft), { ...blank(), ...rest })
+      // The form may stay on the screen a while and fill in its first choices: that is no draft to come back to.
+      draft.lasting = false
     },
   }
 }

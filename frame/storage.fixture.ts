@@ -16,5 +16,5 @@ vi.stubGlobal(
     getOwnPropertyDescriptor: () => ({ enumerable: true, configurable: true }),
   }),
 )
-vi.stubGlobal('sessionStorage', { clear: () => {} })
+vi.stubGlobal('sessionStorage', { clear() {}, getItem: () => null, setItem() {}, removeItem() {} })
 beforeEach(() => stored.clear())

@@ -34,6 +34,9 @@ export interface Visit extends Step {
 /** The way to the screen on show, which is the last one. */
 export const visits = shallowRef<Visit[]>([])
 export const onShow = () => visits.value[visits.value.length - 1]
+/** The same before the page has shown its first screen: the history has kept it over a page reload. */
+export const wayHere = (): readonly Step[] =>
+  onShow() ? visits.value : ((history.state as { way?: Step[] } | null)?.way ?? [])
 
 /** Screens further back are made anew from their address: an old phone has little memory. */
 const kept = 12

@@ -78,10 +78,8 @@ const lastUserKey = 'Frame_User'
 
 /** Stores who has signed in, by whatever way. Of somebody else who was here before, nothing stays. */
 export function storeUser({ Token, UserName, UserId }: SignInResult) {
-  if (getToken(lastUserKey) !== String(UserId)) {
+  if (getToken(lastUserKey) !== String(UserId))
     removeToken(...Object.keys(localStorage).filter((key) => !ofPhone.includes(key)))
-    sessionStorage.clear()
-  }
   removeToken(...moduleCatalog.flatMap(passingKeys))
   const values = { Login_TOKEN: Token, Sys_UserName: UserName, Sys_UserId: UserId, [lastUserKey]: UserId }
   for (const [key, value] of Object.entries(values)) setToken(key, value)

@@ -5,6 +5,7 @@ import type { GroupLeader } from './service'
 
 /** An assessment that is being set up; it stays until it is sent. */
 export const setup = createDraft(
+  'setup',
   () => ({
     title: '',
     template: undefined as PickItem | null | undefined,

@@ -2,7 +2,7 @@ import { createDraft } from '../../frame/draft'
 import type { ChangeFlag, Place } from './service'
 
 /** An asset while it is registered. */
-export const registration = createDraft(() => ({
+export const registration = createDraft('registration', () => ({
   AssetsName: '',
   PlaceId: '' as Place['Id'],
   TotalNum: '1',
@@ -13,7 +13,7 @@ export const registration = createDraft(() => ({
 }))
 
 /** A change while it is asked for. */
-export const change = createDraft(() => ({
+export const change = createDraft('change', () => ({
   ChangeFlag: 1 as ChangeFlag,
   /** The asset's own quantity until one is typed. */
   TotalNum: undefined as string | undefined,
@@ -24,4 +24,4 @@ export const change = createDraft(() => ({
 }))
 
 /** What an inspection has found, before it is signed. */
-export const inspection = createDraft(() => ({ InspectFlag: 1, Remark: '' }))
+export const inspection = createDraft('inspection', () => ({ InspectFlag: 1, Remark: '' }))

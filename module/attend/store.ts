@@ -5,7 +5,7 @@ import type { PickItem } from '../../frame/pick'
 import type { AttendSetting } from './service'
 
 /** A request for leave or for a make-up clock-in. */
-export const request = createDraft(() => ({
+export const request = createDraft('request', () => ({
   type: undefined as PickItem | null | undefined,
   StartDate: '',
   EndDate: '',
@@ -24,7 +24,7 @@ export type AttendRequest = ReturnType<typeof request.open>
 export const noPlace = { AddressTitle: '', Address: '', Longitude: 0, Latitude: 0 }
 
 /** An attendance rule: at first for tomorrow, with nothing set. */
-export const setting = createDraft((): AttendSetting => {
+export const setting = createDraft('setting', (): AttendSetting => {
   const tomorrow = formatDate('y-m-d', addDays(new Date(), 1)).replace(/-0/g, '-')
   return {
     StartDate: tomorrow,

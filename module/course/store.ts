@@ -6,7 +6,7 @@ import type { Assistant } from './parts/AssistantRow.vue'
 import type { Slot } from './service'
 
 /** A course that a teacher would like to give. */
-export const application = createDraft(() => {
+export const application = createDraft('application', () => {
   const today = currentFormatDate('y-m-d')
   return {
     term: undefined as PickItem | null | undefined,

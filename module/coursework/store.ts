@@ -15,7 +15,7 @@ export const timetable = reactive({
 export const chosenLessons = reactive({ festivalIdList: [] as string[] })
 
 /** A head teacher's request to a colleague, who is chosen on a screen of its own. */
-export const classCare = createDraft(() => ({
+export const classCare = createDraft('classCare', () => ({
   StartDate: currentFormatDate('y-m-d h:i'),
   class: undefined as PickItem | null | undefined,
   teacher: undefined as PickedUser | undefined,
@@ -25,7 +25,7 @@ export const classCare = createDraft(() => ({
 }))
 
 /** Lessons for which a teacher needs somebody else. */
-export const absence = createDraft(() => {
+export const absence = createDraft('absence', () => {
   const today = startOfDay()
   return {
     StartDate: formatDate('y-m-d', today),

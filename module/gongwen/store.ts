@@ -5,15 +5,15 @@ import type { PickItem } from '../../frame/pick'
 import type { UndertakeReport, UploadedFile } from './service'
 
 /** Who is to carry a document out, with a word on how. */
-export const assignment = createDraft(() => ({ people: [] as PickedUser[], opinion: '' }))
+export const assignment = createDraft('assignment', () => ({ people: [] as PickedUser[], opinion: '' }))
 
 /** What the leader thinks of the reports on a document. */
-export const review = createDraft(() => ({ ticked: [] as UndertakeReport['UndertakertId'][], reason: '' }))
+export const review = createDraft('review', () => ({ ticked: [] as UndertakeReport['UndertakertId'][], reason: '' }))
 
 const today = () => currentFormatDate('y-m-d')
 
 /** A document from outside that is being registered. */
-export const receipt = createDraft(() => ({
+export const receipt = createDraft('receipt', () => ({
   ReceiptTitle: '',
   ReceiptOffice: '',
   ReceiptNo: '',
@@ -24,7 +24,7 @@ export const receipt = createDraft(() => ({
 }))
 
 /** An internal document that is being drafted. */
-export const manuscript = createDraft(() => ({
+export const manuscript = createDraft('manuscript', () => ({
   ManuscriptTitle: '',
   FileNo: '',
   DraftingDate: today(),
@@ -34,7 +34,7 @@ export const manuscript = createDraft(() => ({
 }))
 
 /** How somebody has carried a document out. */
-export const report = createDraft(() => ({
+export const report = createDraft('report', () => ({
   FinishDate: today(),
   FileList: [] as UploadedFile[],
   HandlingOpinions: '',

@@ -5,7 +5,7 @@ import type { ChosenGoods } from './service'
 /** On its way from the cart, or from goods taken at once, to the order. */
 export const chosenGoods = shallowRef<ChosenGoods[]>([])
 
-export const newGoods = createDraft(() => ({
+export const newGoods = createDraft('newGoods', () => ({
   GoodsName: '',
   GoodsNum: '1',
   GoodTypeId: '',

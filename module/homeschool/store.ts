@@ -9,7 +9,7 @@ export interface Target {
 }
 
 /** The invitation being written, while its form is left to choose whom it goes to. */
-export const invitation = createDraft(() => ({
+export const invitation = createDraft('invitation', () => ({
   theme: '',
   start: currentFormatDate('y-m-d h:i'),
   end: currentFormatDate('y-m-d h:i'),
@@ -21,8 +21,8 @@ export const invitation = createDraft(() => ({
 }))
 
 /** What the parents write: a question, an offer to help, a leave of their child. */
-export const enquiry = createDraft(() => ({ question: '' }))
-export const offer = createDraft(() => {
+export const enquiry = createDraft('enquiry', () => ({ question: '' }))
+export const offer = createDraft('offer', () => {
   const opened = currentFormatDate('y-m-d h:i:s')
   return {
     ParentName: '',
@@ -34,7 +34,7 @@ export const offer = createDraft(() => {
     Remark: '',
   }
 })
-export const leave = createDraft(() => {
+export const leave = createDraft('leave', () => {
   const today = currentFormatDate('y-m-d')
   return { start: today, end: today, types: [] as string[], reason: '' }
 })

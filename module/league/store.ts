@@ -18,13 +18,13 @@ const blankClub = () => ({
 export type ClubDraft = ReturnType<typeof blankClub>
 
 /** A club of the school, opened by a tutor. */
-export const opening = createDraft(() => ({ ...blankClub(), place: '' as Id, size: '50' }))
+export const opening = createDraft('opening', () => ({ ...blankClub(), place: '' as Id, size: '50' }))
 
 /** A club of pupils, registered by its president. */
-export const registration = createDraft(() => ({ ...blankClub(), core: [] as PickedUser[] }))
+export const registration = createDraft('registration', () => ({ ...blankClub(), core: [] as PickedUser[] }))
 
 /** Who is to be invited into a club: grades and classes only narrow the pupils. */
-export const recruitment = createDraft(() => ({
+export const recruitment = createDraft('recruitment', () => ({
   club: undefined as ClubChoice | null | undefined,
   grades: [] as PickItem[],
   classes: [] as PickItem[],
@@ -32,7 +32,7 @@ export const recruitment = createDraft(() => ({
 }))
 
 /** News of a club, for its members or the whole school. */
-export const post = createDraft(() => ({
+export const post = createDraft('post', () => ({
   club: undefined as ClubChoice | null | undefined,
   title: '',
   kind: 0,

@@ -5,15 +5,19 @@ import type { PickedUser } from '../../frame/people'
 type Id = number | string
 
 /** The meeting being called. */
-export const meeting = createDraft(() => ({
-  name: '',
-  day: currentFormatDate('y/m/d'),
-  /** "h:i" */
-  start: '',
-  end: '',
-  place: '' as Id,
-  host: '' as Id,
-  type: '' as Id,
-  members: [] as PickedUser[],
-  content: '',
-}))
+export const meeting = createDraft(
+  'meeting',
+  () => ({
+    name: '',
+    day: currentFormatDate('y/m/d'),
+    /** "h:i" */
+    start: '',
+    end: '',
+    place: '' as Id,
+    host: '' as Id,
+    type: '' as Id,
+    members: [] as PickedUser[],
+    content: '',
+  }),
+  { lasting: true },
+)

@@ -13,7 +13,7 @@ export interface ProposedTeacher {
 }
 
 /** The activity that somebody applies for. */
-export const application = createDraft(() => ({
+export const application = createDraft('application', () => ({
   name: '',
   grades: [] as GradeLimit[],
   type: '' as Id,
@@ -28,4 +28,4 @@ export const application = createDraft(() => ({
 }))
 
 /** Its teachers while they are being chosen, row by row; they count once the whole list is handed over. */
-export const proposal = createDraft(() => ({ rows: [] as ProposedTeacher[] }))
+export const proposal = createDraft('proposal', () => ({ rows: [] as ProposedTeacher[] }))

@@ -12,7 +12,7 @@ interface BasketClass extends ClassToApply {
 }
 
 /** Classes that are asked for together: all of one week, and not sent yet. */
-export const requests = createDraft(() => ({ start: '', classes: [] as BasketClass[] }), { lasting: true })
+export const requests = createDraft('requests', () => ({ start: '', classes: [] as BasketClass[] }), { lasting: true })
 
 /** The classes that somebody wants to hear, one a lesson, over several weeks. */
 export const hearing = reactive({
@@ -24,7 +24,7 @@ export const pickOf = (date: string, lesson: number | string) =>
   hearing.picks.find((one) => one.date === date && one.lesson === String(lesson))
 
 /** A lesson to be described before it joins the others. */
-export const described = createDraft(() => ({
+export const described = createDraft('described', () => ({
   theme: '',
   topic: '',
   unit: undefined as PickItem | undefined,
@@ -34,7 +34,7 @@ export const described = createDraft(() => ({
 }))
 
 /** A class that was given at another school. */
-export const declaration = createDraft(() => ({
+export const declaration = createDraft('declaration', () => ({
   ClassType: undefined as PickItem['value'] | undefined,
   ClassTime: currentFormatDate('y-m-d'),
   SubjectID: undefined as PickItem['value'] | undefined,

@@ -1,7 +1,7 @@
 import { createDraft } from '../../frame/draft'
 
 /** A line of the cart. */
-export const lineDraft = createDraft(() => ({
+export const lineDraft = createDraft('lineDraft', () => ({
   GoodsName: '',
   GoodsTypeId: '',
   TotalNum: '',

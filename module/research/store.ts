@@ -5,19 +5,23 @@ import type { PickedUser } from '../../frame/people'
 type Id = number | string
 
 /** The activity being announced. */
-export const activity = createDraft(() => ({
-  name: '',
-  day: currentFormatDate('y/m/d'),
-  /** "h:i" */
-  start: '',
-  end: '',
-  place: '' as Id,
-  speaker: '',
-  host: '' as Id,
-  type: '' as Id,
-  members: [] as PickedUser[],
-  content: '',
-}))
+export const activity = createDraft(
+  'activity',
+  () => ({
+    name: '',
+    day: currentFormatDate('y/m/d'),
+    /** "h:i" */
+    start: '',
+    end: '',
+    place: '' as Id,
+    speaker: '',
+    host: '' as Id,
+    type: '' as Id,
+    members: [] as PickedUser[],
+    content: '',
+  }),
+  { lasting: true },
+)
 
 const leftKey = 'research_activityinit'
 
@@ -34,10 +38,11 @@ interface LeftRecord {
   ResearchMemberList: PickedUser[]
 }
 
-/** A whole activity that another program has left for the form; it stays there until it is sent. */
-export function leftActivity() {
+/** A whole activity that another program has left for the form; it counts more than what was written here before. */
+export function takeLeftActivity() {
   try {
     const left = JSON.parse(sessionStorage.getItem(leftKey) ?? '') as LeftRecord
+    sessionStorage.removeItem(leftKey)
     return {
       name: left.ResearchName,
       day: left.model.StartDate,
@@ -54,4 +59,3 @@ export function leftActivity() {
     return undefined
   }
 }
-export const dropLeftActivity = () => sessionStorage.removeItem(leftKey)

@@ -4,7 +4,7 @@ import type { PickedUser } from '../../frame/people'
 import type { Id } from './service'
 
 /** The claim being written; each kind fills the fields that it has. */
-export const claim = createDraft(() => ({
+export const claim = createDraft('claim', () => ({
   name: '',
   honour: '' as Id,
   /** A number is its beginning, chosen, and the typed rest. */

@@ -4,10 +4,10 @@ import type { PickedUser } from '../../frame/people'
 const ride = () => ({ Destination: '', DepartureTime: '', ReMark: '', riders: [] as PickedUser[] })
 
 /** Seats in a trip that somebody else has booked. */
-export const joining = createDraft(ride)
+export const joining = createDraft('joining', ride)
 
 /** A vehicle for a trip of one's own. */
-export const booking = createDraft(() => ({
+export const booking = createDraft('booking', () => ({
   ...ride(),
   DeparturePlace: '',
   StayingTime: '',

@@ -5,7 +5,7 @@ import type { ChoiceRule, NewQuestion, Question, SettingValue, WholeTheme } from
 import { blankChoice, noRule } from './choices'
 
 /** A theme from its first word to the request that sends it whole, over all screens on the way. */
-export const themeDraft = createDraft(() => ({
+export const themeDraft = createDraft('themeDraft', () => ({
   /** Of a theme that exists already. */
   id: '',
   name: '',
@@ -28,7 +28,10 @@ export const themeDraft = createDraft(() => ({
 export type ThemeDraft = ReturnType<typeof themeDraft.open>
 
 /** What a voter has answered so far, and the question that he has come to. */
-export const ballot = createDraft(() => ({ page: 1, answers: [] as { question: Question; answer: Answer }[] }))
+export const ballot = createDraft('ballot', () => ({
+  page: 1,
+  answers: [] as { question: Question; answer: Answer }[],
+}))
 
 export const hasSettings = ({ start, end, settingsDue }: ThemeDraft) => Boolean(start && end && !settingsDue)
 
