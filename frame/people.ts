@@ -1,9 +1,11 @@
+import type { Id } from './text'
+
 /** One person of a module's people list. */
 export interface UserRow {
-  UserId: string | number
+  UserId: Id
   UserName: string
   /** People without a department have none of both. */
-  Depart: string | number | null
+  Depart: Id | null
   DepartName: string | null
   /** Position code. */
   Administrative: number
@@ -11,7 +13,7 @@ export interface UserRow {
 
 /** Somebody chosen, as forms keep them. */
 export interface PickedUser {
-  UserId: string | number
+  UserId: Id
   UserName: string
   /** Position code. */
   Level: number

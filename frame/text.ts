@@ -3,8 +3,14 @@ export function IsNullOrEmpty(value: unknown): value is '' | null | undefined {
   return value === undefined || value === null || value === '' || value === 'undefined' || value === 'null'
 }
 
-/** Services send ids as numbers or texts. */
+/** Services answer ids as numbers or as texts, and take them back only as they answered them. */
+export type Id = number | string
+
+/** Whether both are one id, however it is written. */
 export const sameId = (a: unknown, b: unknown) => String(a) === String(b)
+
+/** Whether an id is among others. */
+export const hasId = (ids: readonly unknown[], id: unknown) => ids.some((one) => sameId(one, id))
 
 /** Whether a joined text such as "12,123" names this id as a whole. */
 export function holdsId(joined: string | null | undefined, id: unknown) {

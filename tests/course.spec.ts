@@ -235,6 +235,31 @@ test('a teacher marks a lesson, and everybody sees it', async ({ enter, page }) 
   await expect(card(page, '经典诵读').first()).toContainText('缺勤')
 })
 
+test('a mark is never given twice, and ticks and tab outlive what is loaded again', async ({ enter, page }) => {
+  const pupil = (name: string) => page.getByRole('checkbox', { name })
+  await enter('teacher', 'course.html#/classattend')
+  await tab(page, '缺勤')
+  await pupil('林诗琪').click()
+  const refreshed = page.waitForResponse(/CourseAttendUserList/)
+  await page.evaluate(() => dispatchEvent(new PageTransitionEvent('pageshow', { persisted: true })))
+  await refreshed
+  await pupil('郑浩南').click()
+  await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2)
+
+  await loseOnce(page, 'CourseTeacher/CourseAttendUserList')
+  await send(page)
+  await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await expect(pupil('郑浩南')).toBeDisabled()
+  await tab(page, '出勤')
+  await expect(page.getByText('未考勤12人')).toBeVisible()
+  await expect(pupil('郑浩南')).toBeHidden()
+
+  await tab(page, '缺勤')
+  await choose(page, '考勤日期', ...onWheel(addDays(new Date(), -400)))
+  await expect(pupil('郑浩南')).not.toBeChecked()
+  await expect(page.getByRole('tab', { selected: true })).toHaveText('缺勤')
+})
+
 test('a teacher grades a course once', async ({ enter, page }) => {
   await enter('teacher', 'course.html')
   await press(page, '期末评价')

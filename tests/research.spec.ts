@@ -198,6 +198,10 @@ test('attendance is recorded code by code until everybody has one', async ({ ent
   await send()
   await expect(told).toHaveText('成功')
   await expect(person('韩雪')).toContainText('已记录')
+  // Each request names everybody under its code.
+  const again = page.waitForRequest(/EditResearchAttend/)
+  await send()
+  expect((await again).postData()).toContain(encodeURIComponent('UserIds[0]'))
 
   await page.getByRole('tab', { name: '出勤人员' }).click()
   await expect(person('韩雪')).toBeHidden()

@@ -1,6 +1,6 @@
-// What the services of research activities and of meetings answer alike.
+import type { Id } from '../text'
 
-type Id = number | string
+// Answers that the services of research activities and of meetings have in common.
 
 export interface DetailAnswer {
   StartTime: string
@@ -9,12 +9,12 @@ export interface DetailAnswer {
   MemberNames: string
   /** Markup, or plain text of several lines. */
   Content: string
-  /** The user called this event and may see who has read it. */
+  /** The user organised this event and may see who has read it. */
   IsCreate: boolean
 }
 
 export interface ReaderAnswer {
-  /** Id of the member's record, by which a reminder names people. */
+  /** Id of the member's record, which a reminder sends. */
   Id: Id
   UserName: string
   HeadImg: string
@@ -23,7 +23,7 @@ export interface ReaderAnswer {
 }
 
 export interface AttendanceAnswer {
-  UserId: string
+  UserId: Id
   UserName: string
   /** Empty while nothing is recorded. */
   AttendType: number | string | null

@@ -218,7 +218,7 @@ export interface CourseService {
     row: { Id: Id; UserName: string; AttendType: number | string | null }
   }
   'CourseTeacher/EditCourseAttend': {
-    json: { CourseId: Id; AttendType: number; StudentList: string[]; AttendTime: string }
+    json: { CourseId: Id; AttendType: number; StudentList: Id[]; AttendTime: string }
   }
 
   'HeadTeacher/NewGetStudentCourseAttendList': {
@@ -232,6 +232,6 @@ export interface CourseService {
   'CourseTeacher/CourseEvaluateUserList': { get: { termId: Id; courseId: Id }; row: Graded }
   /** The grades come as a loose list. */
   'CourseTeacher/CourseEvaluateAdd': {
-    json: { termStudentStr: string; OSStudentIdList: string[]; TermId: Id; CourseId: Id }
+    json: { termStudentStr: string; OSStudentIdList: Id[]; TermId: Id; CourseId: Id }
   }
 }

@@ -3,6 +3,7 @@ import { addDays, currentFormatDate, formatDate, startOfDay } from '../../frame/
 import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
+import type { Id } from '../../frame/text'
 
 /** What the timetable on show says to the header and the bar around it. */
 export const timetable = reactive({
@@ -30,7 +31,7 @@ export const absence = createDraft('absence', () => {
   return {
     StartDate: formatDate('y-m-d', today),
     EndDate: formatDate('y-m-d', addDays(today, 1)),
-    ids: [] as string[],
+    ids: [] as Id[],
     Remark: '',
     ImgList: [] as string[],
   }

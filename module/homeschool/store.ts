@@ -1,10 +1,11 @@
 import { currentFormatDate } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { PickItem } from '../../frame/pick'
+import type { Id } from '../../frame/text'
 
 /** A grade or a class. */
 export interface Target {
-  Id: string
+  Id: Id
   Name: string
 }
 
@@ -36,5 +37,5 @@ export const offer = createDraft('offer', () => {
 })
 export const leave = createDraft('leave', () => {
   const today = currentFormatDate('y-m-d')
-  return { start: today, end: today, types: [] as string[], reason: '' }
+  return { start: today, end: today, types: [] as Id[], reason: '' }
 })

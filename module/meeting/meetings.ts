@@ -1,5 +1,6 @@
 import { rowsAs } from '../../frame/answer'
 import { formatDate, timeSpan } from '../../frame/date'
+import type { Id } from '../../frame/text'
 import type { SponsoredMeeting } from './service'
 import { sui } from './sui'
 
@@ -9,12 +10,12 @@ export const everything = { meetingTypeId: '', placeId: '', meetingDate: '' }
 /** The meetings to choose from: the user's own (1), or those that the user takes part in (2). */
 export const meetingsOf = (role: 1 | 2) => () =>
   rowsAs(sui.request('MeetingTeacher/GetMeetingInfoList', { role }, 'get'), (row) => ({
-    value: String(row.Id),
+    value: row.Id,
     text: row.MeetingName,
     time: `${formatDate('y.m.d', row.StartTime)} ${timeSpan(row.StartTime, row.EndTime)}`,
   }))
 
-export const attendees = (meetingId: string) =>
+export const attendees = (meetingId: Id) =>
   rowsAs(sui.request('MeetingCommon/GetMemberAttendList', { meetingId }, 'get'), (one) => ({
     id: one.UserId,
     name: one.UserName,

@@ -81,11 +81,11 @@ export interface MeetingService {
     get: { pageIndex: number; meetingId: string; status: number }
     row: ReaderAnswer
   }
-  'MeetingCommon/MeetingRemind': { json: { MeetingId: string; MeetingMemberList: string[] } }
+  'MeetingCommon/MeetingRemind': { json: { MeetingId: string; MeetingMemberList: Id[] } }
   /** `role` 1 asks for the user's own meetings, 2 for those that the user takes part in. */
   'MeetingTeacher/GetMeetingInfoList': { get: { role: number }; row: MeetingChoice }
-  'MeetingCommon/GetMemberAttendList': { get: { meetingId: string }; row: AttendanceAnswer }
-  'MeetingTeacher/EditMeetingAttend': { form: { MeetingId: string; UserIds: string[]; AttendType: number } }
+  'MeetingCommon/GetMemberAttendList': { get: { meetingId: Id }; row: AttendanceAnswer }
+  'MeetingTeacher/EditMeetingAttend': { form: { MeetingId: Id; UserIds: Id[]; AttendType: number } }
   'MeetingTeacher/GetMeetingFeedbackList': {
     get: { pageIndex: number; flag: number | string; meetingId: string; isSelf?: boolean }
     row: MeetingFeedback
@@ -93,7 +93,7 @@ export interface MeetingService {
   'MeetingTeacher/UpLoadImage': { files: { systemName: string; ImageUr: Blob }; object: string }
   /** Takes the content escaped once. */
   'MeetingTeacher/AddMeetingFeedback': {
-    json: { ChantCode: string; Flag: string; Content: string; MeetingId: string; ImgList: string[] }
+    json: { ChantCode: string; Flag: string; Content: string; MeetingId: Id; ImgList: string[] }
   }
   /** Both dates stand for their whole months. */
   'MeetingTeacher/GetMeetingStatistics': {

@@ -159,7 +159,7 @@ export interface ActivityService {
     }
   }
   /** Takes ids of classes, whose tutors are meant. */
-  'ActivityAdmin/AddAttendRemind': { json: { UserList: string[] } }
+  'ActivityAdmin/AddAttendRemind': { json: { UserList: Id[] } }
   'ActivityAdmin/GetActivityAssessList': {
     get: { outActivityId: string; activityClassId: ''; top: 0 } & InTerm
     row: {
@@ -305,7 +305,7 @@ export interface ActivityService {
     }
   }
   'ActivityTeacher/MakeStudentAttend': {
-    form: { ActivityClassId: string; StudentIds: string[]; AttendType: AttendType; AttendTime: string }
+    form: { ActivityClassId: string; StudentIds: Id[]; AttendType: AttendType; AttendTime: string }
   }
   'ActivityTeacher/TeacherSignedIn': { form: { activityClassId: string; teacherAttendId: Id } }
   'ActivityTeacher/GetActivityAssessList': {

@@ -1,7 +1,7 @@
 import { currentFormatDate } from '../../frame/date'
 import { lacking } from '../../frame/flow'
 import type { PickedUser } from '../../frame/people'
-import { htmlEncode, isNumber } from '../../frame/text'
+import { htmlEncode, type Id, isNumber } from '../../frame/text'
 import type { NewPlan } from './service'
 
 /** Of a process step: 1 in charge, 2 assists, 3 takes part. */
@@ -24,8 +24,8 @@ export interface ProcessStep {
 
 /** One person under one staff type; the same person may stand under several. */
 export interface StaffPick {
-  UserId: string
-  UserTypeId: string
+  UserId: Id
+  UserTypeId: Id
   UserTypeName: string
 }
 

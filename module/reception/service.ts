@@ -96,12 +96,12 @@ export interface ReceptionService {
     get: { pageIndex: number; receptionMainId: string; status: number; type: EditType }
     row: StaffState
   }
-  'ReceptionCommon/ReceptionRemind': { json: { ReceptionMainId: string; EditType: EditType; UserList: string[] } }
+  'ReceptionCommon/ReceptionRemind': { json: { ReceptionMainId: string; EditType: EditType; UserList: Id[] } }
   /** The user's own plans, or those that the user takes part in. */
   'ReceptionCommon/GetMyReceptionList': { get: { isMyJoin?: boolean }; row: { Id: Id; ProjectName: string } }
-  'ReceptionCommon/GetReceptionLevelList': { get: { receptionMainId: string; pageIndex: number }; row: StaffGrade }
+  'ReceptionCommon/GetReceptionLevelList': { get: { receptionMainId: Id; pageIndex: number }; row: StaffGrade }
   /** Here `Id` is the staff type's. */
   'ReceptionCommon/BatchEditUserLevel': {
-    json: { ReceptionMainId: string; UserLevelList: { Id: Id; Level: number }[] }
+    json: { ReceptionMainId: Id; UserLevelList: { Id: Id; Level: number }[] }
   }
 }

@@ -1,5 +1,6 @@
 import { rowsAs } from '../../frame/answer'
 import { formatDate, timeSpan } from '../../frame/date'
+import type { Id } from '../../frame/text'
 import type { SponsoredResearch } from './service'
 import { sui } from './sui'
 
@@ -9,12 +10,12 @@ export const everything = { researchTypeId: '', placeId: '', researchDate: '' }
 /** The activities to choose from: the user's own (1), or those that the user takes part in (2). */
 export const activitiesOf = (role: 1 | 2) => () =>
   rowsAs(sui.request('ResearchTeacher/GetResearchInfoList', { role }, 'get'), (row) => ({
-    value: String(row.Id),
+    value: row.Id,
     text: row.ResearchName,
     time: `${formatDate('y.m.d', row.StartTime)} ${timeSpan(row.StartTime, row.EndTime)}`,
   }))
 
-export const attendees = (researchId: string) =>
+export const attendees = (researchId: Id) =>
   rowsAs(sui.request('ResearchCommon/GetResearchAttendList', { researchId }, 'get'), (one) => ({
     id: one.UserId,
     name: one.UserName,

@@ -75,11 +75,11 @@ export interface ResearchService {
     get: { pageIndex: number; researchId: string; status: number }
     row: ReaderAnswer
   }
-  'ResearchCommon/ResearchRemind': { json: { ResearchId: string; ResearchMemberList: string[] } }
+  'ResearchCommon/ResearchRemind': { json: { ResearchId: string; ResearchMemberList: Id[] } }
   /** `role` 1 asks for the user's own activities, 2 for those that the user takes part in. */
   'ResearchTeacher/GetResearchInfoList': { get: { role: number }; row: ResearchChoice }
-  'ResearchCommon/GetResearchAttendList': { get: { researchId: string }; row: AttendanceAnswer }
-  'ResearchTeacher/EditResearchAttend': { form: { ResearchId: string; UserIds: string[]; AttendType: number } }
+  'ResearchCommon/GetResearchAttendList': { get: { researchId: Id }; row: AttendanceAnswer }
+  'ResearchTeacher/EditResearchAttend': { form: { ResearchId: Id; UserIds: Id[]; AttendType: number } }
   'ResearchTeacher/GetResearchFeedbackList': {
     get: { pageIndex: number; flag: number | string; researchsId: string; isSelf?: boolean }
     row: ResearchFeedback
@@ -87,6 +87,6 @@ export interface ResearchService {
   'ResearchTeacher/UpLoadImage': { files: { systemName: string; ImageUr: Blob }; object: string }
   /** Takes the content escaped once. */
   'ResearchTeacher/AddResearchFeedback': {
-    json: { ChantCode: string; Flag: string; Content: string; ResearchId: string; ImgList: string[] }
+    json: { ChantCode: string; Flag: string; Content: string; ResearchId: Id; ImgList: string[] }
   }
 }

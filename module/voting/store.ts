@@ -1,5 +1,6 @@
 import { createDraft } from '../../frame/draft'
 import { lacking } from '../../frame/flow'
+import type { Id } from '../../frame/text'
 import type { Answer } from './answers'
 import type { ChoiceRule, NewQuestion, Question, SettingValue, WholeTheme } from './service'
 import { blankChoice, noRule } from './choices'
@@ -19,7 +20,7 @@ export const themeDraft = createDraft('themeDraft', () => ({
   /** They were made for a kind that needs fewer. */
   settingsDue: false,
   /** Ids of those who may answer. */
-  groups: [] as string[],
+  groups: [] as Id[],
   questions: [] as NewQuestion[],
   candidates: [blankChoice(), blankChoice()],
   /** How many candidates one may choose. */
