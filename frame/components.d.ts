@@ -53,6 +53,7 @@ declare module 'vue' {
     SafeHtml: typeof import('./show/SafeHtml.vue')['default']
     SearchEntry: typeof import('./home/SearchEntry.vue')['default']
     Sheet: typeof import('./show/Sheet.vue')['default']
+    Sideways: typeof import('./show/Sideways.vue')['default']
     SignaturePad: typeof import('./form/SignaturePad.vue')['default']
     Stamp: typeof import('./show/Stamp.vue')['default']
     TabBar: typeof import('./list/TabBar.vue')['default']

@@ -81,7 +81,7 @@ test('two teachers exchange a lesson, and the whole school sees it', async ({ en
   await expect(card(page, '周一第2节(语文)')).toContainText('同意')
 
   await enter('admin', 'coursework.html')
-  await press(page, '下一页')
+  await press(page, '下几天')
   await page.getByRole('button', { name: '班级', exact: true }).click()
   await row(page, '当前班级').click()
   await chooseOnWheel(page, '五年级(1)班')
@@ -176,7 +176,7 @@ test('the lessons of who is away are given by others', async ({ enter, context }
   await expect(page.getByText('03月08日 第4节：白露（已同意）')).toBeVisible()
   await expect(page.getByText('待安排')).toHaveCount(2)
   await enter('head', 'coursework.html#/adminindex')
-  await press(page, '下一页')
+  await press(page, '下几天')
   await page.getByRole('button', { name: '周一' }).click()
   await expect(period(page, '第4节')).toContainText('备注:代课(此课由白露老师代上)')
 })

@@ -172,10 +172,10 @@ test('months and weeks turn to their days', async ({ enter, page }) => {
   // The present month opens at its present week.
   await button(page, new Date().getMonth() === 1 ? '三月' : '二月').click()
   await expect(page.getByText('第一周')).toBeVisible()
-  await button(page, '上一页').click()
+  await button(page, '上几天').click()
   await expect(told(page)).toHaveText('已经是本月的第一周')
   for (const week of ['二', '三', '四']) {
-    await button(page, '下一页').click()
+    await button(page, '下几天').click()
     await expect(page.getByText(`第${week}周`)).toBeVisible()
   }
   await button(page, /^周三/).click()

@@ -202,6 +202,10 @@ test('a rich text is not rewritten while it is typed, and lets nothing in that r
   await page.keyboard.press('Home')
   await compose('热烈', 'relie')
   await expect(html).toHaveText('热烈欢迎')
+  // The browser gives a line that is joined to another a size; it is not what somebody wrote.
+  for (const key of ['End', 'Enter', '1', 'Home', 'Backspace']) await page.keyboard.press(key)
+  await expect(html).toContainText('热烈欢迎')
+  await expect(html).not.toContainText('font-size')
   await page.keyboard.press('Control+A')
   await page.keyboard.press('Delete')
   await expect(html).toHaveText('')
@@ -331,23 +335,52 @@ test('a signature counts once it is drawn and confirmed', async ({ enter }) => {
   const confirm = page.getByRole('button', { name: '确认签名' })
   const kept = page.getByRole('status')
 
+  const draw = async () => {
+    await cover.click()
+    await expect(confirm).toBeInViewport({ ratio: 1 })
+    const { x, y } = (await page.locator('canvas').boundingBox())!
+    await page.mouse.move(x + 40, y + 40)
+    await page.mouse.down()
+    await page.mouse.move(x + 140, y + 90, { steps: 3 })
+    await page.mouse.up()
+  }
+  const change = page.getByText('换检查结果')
+
   await cover.click()
   await confirm.click()
   await expect(cover).toBeVisible()
   await expect(kept).toHaveText('请先电子签名')
 
-  await cover.click()
-  const { x, y } = (await page.locator('canvas').boundingBox())!
-  await page.mouse.move(x + 40, y + 40)
-  await page.mouse.down()
-  await page.mouse.move(x + 140, y + 90, { steps: 3 })
-  await page.mouse.up()
+  await draw()
   await confirm.click()
   await expect(page.getByRole('img', { name: '电子签名' })).toBeVisible()
   await expect(kept).toHaveText('signatureImg.png image/png')
 
-  await page.getByText('换检查结果').click()
+  // Another finding is signed anew, also when the signature had not been confirmed.
+  await change.click()
+  await expect(kept).toHaveText('请先电子签名')
+  await draw()
+  await change.click()
   await expect(cover).toBeVisible()
+  await expect(confirm).toBeHidden()
+})
+
+test('grades and their places stay in the dialog when it is closed, and count once confirmed', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Limits')
+  const open = () => page.getByRole('button', { name: '招生对象' }).first().click()
+  const [grade, places] = [page.getByRole('checkbox', { name: '一年级' }), page.getByLabel('一年级招生人数')]
+  const kept = page.getByRole('status')
+  await open()
+  await grade.check()
+  await places.fill('30')
+  await page.getByRole('button', { name: '取消' }).click()
+  await expect(grade).toBeHidden()
+  await expect(kept).not.toContainText('一年级')
+  await open()
+  await expect(grade).toBeChecked()
+  await expect(places).toHaveValue('30')
+  await page.getByRole('button', { name: '确认' }).click()
+  await expect(kept).toContainText('一年级')
 })
 
 test('a roll call takes ticks for one code at a time', async ({ enter }) => {

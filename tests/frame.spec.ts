@@ -177,14 +177,14 @@ test('the floating ball is dragged to a side and opens the other modules', async
   }
   async function drag(x: number, y: number) {
     const from = await place()
-    await page.mouse.move(from.x + 22, from.y + 22)
+    await page.mouse.move(from.x + 14, from.y + 22)
     await page.mouse.down()
     await page.mouse.move(x, y, { steps: 4 })
     await page.mouse.up()
   }
   for (const [x, y, left, top] of [
     [187, 300, 0, 278],
-    [188, 660, 330, 602],
+    [188, 660, 347, 602],
     [20, 5, 0, 0],
   ] as const) {
     await drag(x, y)
@@ -221,7 +221,7 @@ test('a phone of any width and a desktop window show the same column', async ({ 
     await expect
       .poll(async () => {
         const [main, own] = [await page.getByRole('main').boundingBox(), await ball(page).boundingBox()]
-        return [Math.round(main!.width), Math.round(own!.width / 0.12), Math.round(own!.x + own!.width)]
+        return [Math.round(main!.width), Math.round(own!.width / (28 / 375)), Math.round(own!.x + own!.width)]
       })
       .toEqual([column, column, right])
   }

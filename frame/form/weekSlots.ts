@@ -1,7 +1,7 @@
 import type { WeekSlot } from '../date'
 import { sameId } from '../text'
 
-/** Why a weekly time can't join the others; nothing when it can. Two that only touch share a minute. */
+/** Why a slot can't be added to the others, if it can't. Slots that touch overlap by a minute. */
 export function refuseSlot(slots: WeekSlot[], { WeekDay, StartTime, EndTime }: WeekSlot) {
   if (StartTime > EndTime) return '开始时间不能大于结束时间'
   const shared = slots.some(

@@ -1,11 +1,11 @@
 import type { Ref } from 'vue'
 
-/** Hears a finger's swipe across the element that it is bound to: on to what comes next, or back. */
+/** Event handlers for a horizontal swipe: `move` gets 1 for the next item, -1 for the previous one. */
 export function onSwipe(move: (by: -1 | 1) => void) {
   let start: { x: number; y: number } | undefined
   return {
     onTouchstartPassive({ touches: [finger], target }: TouchEvent) {
-      // In a field the finger moves what is typed there.
+      // In a text field a swipe moves the cursor.
       start = (target as Element).closest(':read-write') ? undefined : { x: finger!.clientX, y: finger!.clientY }
     },
     onTouchendPassive({ changedTouches: [finger] }: TouchEvent) {
@@ -16,7 +16,7 @@ export function onSwipe(move: (by: -1 | 1) => void) {
   }
 }
 
-/** A swipe across turns to the tab beside: to be bound to the element that the tabs change. */
+/** Event handlers that change the tab on a swipe. Bind them to the content below the tabs. */
 export const swipeTabs = (tab: Ref<number>, count: () => number) =>
   onSwipe((by) => {
     const next = tab.value + by

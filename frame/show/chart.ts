@@ -1,7 +1,7 @@
 import { Chart, Filler, Legend, LineElement, PointElement, type ChartConfiguration, type ChartType } from 'chart.js'
 import { onBeforeUnmount, useTemplateRef, watchEffect } from 'vue'
 
-// What our charts have in common. The library comes with the screen that draws one.
+// What the charts share. The library is loaded with the first screen that has a chart.
 
 export interface Series {
   name: string
@@ -10,13 +10,13 @@ export interface Series {
 
 Chart.register(Filler, Legend, LineElement, PointElement)
 
-/** The first series is the viewer's own, the second what it is compared with. They differ in more than their colour. */
+/** The user's own series and the one it is compared with. They differ in line and marker too, not only in colour. */
 const strokes = [
   { colour: '--brand', fill: 'origin', borderDash: [], pointStyle: 'circle' },
   { colour: '--late', fill: false, borderDash: [5, 4], pointStyle: 'triangle' },
 ] as const
 
-/** Draws on the component's `canvas`, and again when a figure has changed. */
+/** Draws a chart on the component's `canvas`, and again when its data changes. */
 export function useChart<Type extends ChartType>(
   config: (drawn: (series: readonly Series[]) => ReturnType<typeof datasets>) => ChartConfiguration<Type>,
 ) {
@@ -66,7 +66,7 @@ const datasets = (series: readonly Series[], token: (name: string) => string) =>
     }
   })
 
-/** The figures in words, for those who don't see the chart. */
+/** The data as a text for screen readers. */
 export const inWords = (labels: readonly string[], series: readonly Series[]) =>
   series
     .map(({ name, values }) => `${name}：${labels.map((label, i) => `${label} ${values[i] ?? '无'}`).join('，')}`)
