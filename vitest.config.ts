@@ -1,3 +1,7 @@
+import vue from '@vitejs/plugin-vue'
 import { defineConfig } from 'vitest/config'
 
-export default defineConfig({ test: { include: ['{frame,launcher,module,practice,gwsite}/**/*.test.ts'] } })
+export default defineConfig({
+  plugins: [vue()],
+  test: { include: ['{frame,launcher,module,practice,gwsite}/**/*.test.ts'] },
+})

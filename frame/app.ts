@@ -9,7 +9,7 @@ import {
 } from 'vue-router'
 import { fetchCode, reachable } from './code'
 import { reviveDrafts } from './draft'
-import { isSending, toast, uncover, wait } from './flow'
+import { toast, uncover, wait } from './flow'
 import { tellHandedOver } from './go'
 import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
@@ -19,7 +19,7 @@ import { touchAtDesk } from './platform/desk'
 import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
 import { replaceLostPictures } from './show/lost'
-import { arrive, onShow } from './visits'
+import { arrive, onShow, writing } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
 import 'vant/es/popup/style/index'
@@ -132,7 +132,8 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   const router = createRouter({ history: createWebHashHistory(), routes })
   guardSteps(router)
   router.beforeEach(async (to, from) => {
-    if (isSending()) return false
+    // The answer of a write reaches only the screen that sent it.
+    if (writing.value) return false
     clientEnvironment()
     const admitted = admit(to)
     if (admitted !== true) return admitted

@@ -2,6 +2,7 @@ import { reactive } from 'vue'
 import type { Answered } from './answer'
 import { changedHands } from './owner'
 import { IsNullOrEmpty } from './text'
+import { writing } from './visits'
 
 // What the client says to the user: toasts, the wait overlay and questions. root/Messages.vue draws them.
 
@@ -141,9 +142,7 @@ export async function load<E extends Answered>(
   }
 }
 
-let submitting: 'asking' | 'sending' | undefined
-/** A write is on its way: its screen is not to be left before the answer, by no back key either. */
-export const isSending = () => submitting === 'sending'
+let submitting = false
 
 const isMissing = (value: unknown) => value === false || (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
@@ -175,16 +174,17 @@ export async function submit<E extends Answered>({
   const missing = lacking(needs)
   if (missing !== undefined) return void toast(missing)
   if (changedHands()) return undefined
-  submitting = 'asking'
+  submitting = true
   try {
     if (question && !(await ask(question === true ? '确定提交？' : question))) return undefined
     // Somebody else may have signed in while the question stood there.
     if (changedHands()) return undefined
-    submitting = 'sending'
+    writing.value = true
     const answer = await load(send, { wait: text })
     if (answer && done) toast(done)
     return answer
   } finally {
-    submitting = undefined
+    submitting = false
+    writing.value = false
   }
 }

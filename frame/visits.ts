@@ -4,11 +4,15 @@ import {
   onActivated,
   onBeforeUnmount,
   onDeactivated,
+  onErrorCaptured,
   provide,
+  ref,
   shallowRef,
+  watch,
   type Component,
 } from 'vue'
 import { routeLocationKey, type RouteLocationNormalizedLoaded } from 'vue-router'
+import LoadAgain from './show/LoadAgain.vue'
 
 // A visit begins when a screen is opened and ends when the user steps back out of it. While he is further on, its
 // screen is kept: back brings it back as it was left, and a new way in starts anew.
@@ -50,6 +54,9 @@ function begin(route: RouteLocationNormalizedLoaded, position: number) {
   return visitOf({ key, position, name: String(route.name), path: route.fullPath })
 }
 
+/** Vue's words for errors of setup functions, of render functions and of updates; the built client has only their numbers. */
+const whileDrawing = /^(setup function|render function|component update)$|#runtime-(0|1|15)$/
+
 function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[]) {
   const screen = route.matched[route.matched.length - 1]!.components!.default as Component
   visit.route ??= route
@@ -58,7 +65,11 @@ function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[
     setup() {
       // What a screen reads of its address stays its own while another one is on show.
       provide(routeLocationKey, route)
-      return () => h(screen)
+      const failed = ref(false)
+      onErrorCaptured((_error, _part, during) => {
+        if (whileDrawing.test(during)) failed.value = true
+      })
+      return () => (failed.value ? h(LoadAgain, { onClick: startAfresh }) : h(screen))
     },
   })
   visits.value = [...behind, visit]
@@ -79,10 +90,18 @@ export function arrive(route: RouteLocationNormalizedLoaded) {
     .forEach((answer) => answer())
 }
 
+/** A write was sent and is not answered yet. */
+export const writing = shallowRef(false)
+
 /** Makes the screen on show afresh at its address, so that a toast stays readable. */
 export function startAfresh() {
-  const { route, position } = onShow()!
-  show(begin(route!, position), route!, visits.value.slice(0, -1))
+  const visit = onShow()!
+  const renew = () => {
+    if (visit === onShow()) show(begin(visit.route!, visit.position), visit.route!, visits.value.slice(0, -1))
+  }
+  // An answer reaches only the screen that asked; without it the page would wait for ever.
+  if (writing.value) watch(writing, renew, { once: true })
+  else renew()
 }
 
 /** Holds an answer back until the screen that asked is on show again; one that is gone never gets it. */

@@ -1,5 +1,5 @@
 import type { BrowserContext, Page } from '@playwright/test'
-import { currentFormatDate, formatDate } from '../frame/date'
+import { addDays, currentFormatDate, formatDate } from '../frame/date'
 import { service as attend } from '../practice/attend'
 import { moment, setClock } from '../practice/school/core'
 import { onEarth } from '../practice/school/map/town'
@@ -83,6 +83,23 @@ test('without a position of this minute nothing is sent, and the next tap asks f
   await stand(context, 0)
   await clock(page, '上班时间').tap()
   await expect(page.getByRole('dialog')).toContainText('打卡成功')
+})
+
+test('a clock-in that is answered after midnight does not lock the page', async ({ enter, context }) => {
+  await stand(context, 0)
+  const page = await enter('teacher', 'attend.html')
+  await located(page)
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/AttendAdmin/ClockIn', (route) => held.then(() => route.continue()))
+  await clock(page, '上班时间').tap()
+  await expect(page.getByText('打卡中...')).toBeVisible()
+  const tomorrow = addDays(new Date(), 1)
+  await page.clock.setSystemTime(tomorrow)
+  await expect(page.getByText(formatDate('y.m.d', tomorrow))).toBeVisible()
+  answer()
+  await page.getByText('打卡月历').tap()
+  await expect(page).toHaveURL(/attendReport/)
 })
 
 test('without a connection the clock says so, and works once it is back', async ({ enter, context }) => {

@@ -369,6 +369,80 @@ test('a draft lives as long as its form needs it', async ({ enter }) => {
   await expect(theme).toHaveValue('')
 })
 
+test('a draft is there again whatever happens to the page, but never for somebody else', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Index')
+  const [theme, people] = [page.getByLabel('主题'), page.getByRole('button', { name: '人员' })]
+  const title = (name: string) => expect(page.getByRole('heading', { name })).toBeVisible()
+  const open = async (query: string) => {
+    await page.goto(`parts.html#/Index`)
+    await title('Index')
+    await page.goto(`parts.html#/Drafts?${query}`)
+    await title('Drafts')
+  }
+
+  // A new release: the code of the next screen is gone, and the page loads again.
+  await open('kind=plain')
+  await theme.fill('读书节')
+  let gone = true
+  await page.route('**/assets/DraftPeople*.js', (route) => {
+    if (!gone) return route.continue()
+    gone = false
+    return route.fulfill({ status: 404 })
+  })
+  await people.click()
+  await page.getByText('周敏').click()
+  await expect(theme).toHaveValue('读书节')
+  await expect(people).toContainText('周敏')
+
+  // Each thing has its own.
+  await open('kind=lasting&thing=1')
+  await theme.fill('第一份')
+  await open('kind=lasting&thing=2')
+  await expect(theme).toHaveValue('')
+  await theme.fill('第二份')
+  await open('kind=lasting&thing=1')
+  await expect(theme).toHaveValue('第一份')
+
+  // Signing out and in again in this tab keeps it.
+  const user = await page.evaluate(() => localStorage.getItem('Sys_UserId')!)
+  const restart = async (Sys_UserId: string) => {
+    await store(page, { Sys_UserId })
+    await page.goto('practice/blank')
+    await page.goto('parts.html')
+    await title('Index')
+  }
+  await restart('')
+  await open('kind=lasting&thing=1')
+  await expect(theme).toHaveValue('第一份')
+  await restart('another')
+  await open('kind=lasting&thing=1')
+  await expect(theme).toHaveValue('')
+  await restart(user)
+  await open('kind=lasting&thing=1')
+  await expect(theme).toHaveValue('')
+
+  // Opened from the launcher, the page begins with blank forms.
+  await theme.fill('读书节')
+  await restart(user)
+  await open('kind=lasting&thing=1')
+  await expect(theme).toHaveValue('')
+})
+
+test('a screen that fails while it is drawn says so, and can be tried again or left', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html')
+  const again = page.getByText('加载失败，点击重试')
+  await page.getByText('Broken').click()
+  await again.click()
+  // An error after a tap leaves the screen as it is.
+  await page.getByText('内容').click()
+  await expect(page.getByText('内容')).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await page.getByText('Broken').click()
+  await expect(again).toBeVisible()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+})
+
 test('a sheet goes before its screen, and a question before the sheet', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html')
   await page.getByText('Sheets').click()
