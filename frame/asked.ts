@@ -1,60 +1,85 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { Answered, One, Rows } from './answer'
-import { reasonOf, wait as cover } from './flow'
+import { reasonOf, toast, wait as cover } from './flow'
 import { onReturn } from './visits'
 
 export interface AskOptions {
   /** Text of the wait overlay; `false` shows none. */
   wait?: string | false
-  /** The screen changes what came: it isn't asked for afresh when the user comes back. */
+  /** The screen edits the answer: it isn't replaced when the user comes back. */
   edited?: boolean
+  /** No toast when the service refuses the refresh on the way back. */
+  silent?: boolean
 }
 
 /**
- * What a screen shows of a service's answer: asked for at once, again by `reload`, and quietly when the user comes back
- * to the screen. `ask` gives nothing while there is nothing to ask for. An answer to an older question is dropped.
+ * Loads what a screen shows: at once, again by `reload`, and quietly when the user comes back to the screen. `ask` may
+ * return nothing while there is nothing to ask for. Only the answer to the newest request counts.
+ *
+ * | request                      | refused                            | no connection                        |
+ * | ---------------------------- | ---------------------------------- | ------------------------------------ |
+ * | first one, `anew`            | `refused` holds the reason         | `lost`                               |
+ * | `reload`, as after a write   | the same, and the old answer goes  | `lost`, and the old answer stays     |
+ * | refresh when the user returns | the old answer stays, with a toast | the old answer stays, with a toast   |
  */
 export function useAsked<A extends Answered>(
   ask: () => Promise<A | false> | undefined,
-  { wait = '加载中...', edited }: AskOptions = {},
+  { wait = '加载中...', edited, silent }: AskOptions = {},
 ) {
   const answer = ref() as Ref<A | undefined>
-  /** Why the service says no. */
+  /** The service's reason when it refuses. */
   const refused = ref('')
-  /** It could not be reached. */
+  /** The service could not be reached. */
   const lost = ref(false)
   let newest: Promise<A | false> | undefined
   let settled: Promise<void> | undefined
+  /** The newest request only refreshes a valid answer, which stays when it fails. */
+  let refreshing = false
 
-  async function bring(text: string | false) {
+  async function bring(text: string | false, refresh = false): Promise<void> {
+    // A refresh that overtakes a reload takes over its duty: the answer on the screen may be outdated by a write.
+    refreshing = refresh && Boolean(answer.value) && !lost.value && (!newest || refreshing)
     const asked = (newest = ask())
     lost.value = false
+    refused.value = ''
     if (!asked) return
     const done = text === false ? cover(undefined, true) : cover(text)
-    const arrived = await asked.finally(done)
-    if (asked !== newest) return
+    // An answer that can't be read counts as none.
+    const arrived = await asked.catch((error) => {
+      console.error(error)
+      return false as const
+    })
+    done()
+    if (asked !== newest) return settled
     newest = undefined
-    lost.value = !arrived
-    refused.value = arrived && !arrived.IsPass ? reasonOf(arrived) : ''
-    if (arrived) answer.value = arrived.IsPass ? arrived : undefined
+    if (arrived && arrived.IsPass) {
+      // An unchanged answer is kept, and with it what the screen derives from it, such as ticks.
+      if (!refreshing || JSON.stringify(arrived) !== JSON.stringify(answer.value)) answer.value = arrived
+    } else if (refreshing) {
+      if (arrived && !silent) toast(reasonOf(arrived))
+    } else if (arrived) {
+      answer.value = undefined
+      refused.value = reasonOf(arrived)
+    } else lost.value = true
   }
   const reload = (text = wait) => (settled = bring(text))
-  /** For another question: what belonged to the one before goes at once. */
+  /** For another question: the answer to the one before goes at once. */
   function anew() {
     answer.value = undefined
-    refused.value = ''
     return reload()
   }
-  /** Waits for the answer; asks once more when none has come. False when the service can't be reached. */
+  /** Waits for a valid answer, and asks again when the last request failed. False without a connection. */
   async function ready() {
     const done = cover()
-    if (newest) await settled
-    else if (!answer.value) await reload(false)
+    if (newest && !refreshing) await settled
+    else if (!answer.value || lost.value) await reload(false)
     done()
     return !lost.value
   }
   void reload()
-  if (!edited) onReturn(() => void reload(false))
+  onReturn(() => {
+    if (!edited || !answer.value) settled = bring(false, true)
+  })
 
   const there = computed(() => Boolean(answer.value))
   return { answer, there, refused, lost, reload: () => reload(), anew, ready }

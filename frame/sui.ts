@@ -21,11 +21,11 @@ export interface ResponseEnvelope<C = unknown> {
   IsPass: boolean
   Desc: string
   ReturnObject: C extends { object: infer O } ? O | null : null
-  /** Every list stands here, whichever field its service puts it into. */
+  /** Every list is found here, whichever field its service puts it into. */
   ReturnList: C extends { row: infer R } ? R[] | null : null
   Status?: number
   StatusCode?: string
-  /** Of a paged list: the rows of all pages. */
+  /** How many rows all pages of a list have. */
   Count?: number
 }
 
@@ -34,7 +34,7 @@ type PathOf<S, Way extends string> = {
   [P in keyof S & string]: S[P] extends { [W in Way]: { [K in W]: object } }[Way] ? P : never
 }[keyof S & string]
 type FieldsOf<C> = C extends { get: infer F } | { form: infer F } | { json: infer F } | { files: infer F } ? F : never
-/** Fields may be left out only where the path takes none. */
+/** Fields can only be left out where the path takes none. */
 type Arguments<C, Rest extends unknown[]> =
   None extends FieldsOf<C> ? [fields?: FieldsOf<C>, ...Rest] : [fields: FieldsOf<C>, ...Rest]
 
@@ -89,10 +89,11 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
   }
   const late = whileOnShow(asker)
   await late
-  // By now it is old news, and the screen asks afresh.
+  // A failure from before the user came back is outdated: the screen has asked again.
   if (!answer && !quiet && !late) toast(connectionText)
-  if (answer && Array.isArray(answer.ReturnObject))
-    answer.ReturnList ??= answer.ReturnObject as typeof answer.ReturnList
+  // Services that put a list into `ReturnObject` may send an empty `ReturnList` beside it.
+  if (answer && Array.isArray(answer.ReturnObject) && !answer.ReturnList?.length)
+    answer.ReturnList = answer.ReturnObject as typeof answer.ReturnList
   return answer
 }
 
@@ -105,7 +106,7 @@ const json = (fields: object) => ({
 export interface SendOptions {
   /** No toast when the service cannot be reached. */
   quiet?: boolean
-  /** Asked for the page, not for the screen on show: the answer comes wherever the user is. */
+  /** For what belongs to the whole page: the answer doesn't wait for the screen that was visible when it was asked. */
   ofPage?: boolean
 }
 
@@ -145,10 +146,14 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
       return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode, ...app }))
     },
 
-    /** Fields as a multipart form; files keep their names. */
-    postImg<P extends PathOf<S, 'files'>>(path: P, fields: FieldsOf<S[P]>) {
+    /**
+     * Fields as a multipart form; files keep their names. `chantCode` is sent first, unless the fields name it: then it
+     * keeps its place among them.
+     */
+    postImg<P extends PathOf<S, 'files'>>(path: P, fields: FieldsOf<S[P]> & { chantCode?: '' }) {
       const form = new FormData()
-      for (const [name, value] of pairs({ chantCode, ...fields })) form.append(name, value)
+      const all = 'chantCode' in fields ? { ...fields, chantCode } : { chantCode, ...fields }
+      for (const [name, value] of pairs(all)) form.append(name, value)
       return answerOf<S[P]>(`${base()}/${path}`, { method: 'POST', body: form })
     },
   }
