@@ -187,7 +187,7 @@ test('what belongs to a choice is its own or nothing, and says why', async ({ en
   await again.click()
   await expect(page.getByText('断线：宋玉兰')).toBeVisible()
   await choose('拒绝')
-  await expect(page.getByText('您没有查看权限')).toBeVisible()
+  await expect(page.getByRole('button', { name: '您没有查看权限' })).toBeVisible()
   await expect(again).toBeHidden()
   await choose('空')
   await expect(page.getByText('暂无人员')).toBeVisible()

@@ -1,26 +1,32 @@
 import type { PageOfRows } from '../answer'
 
 export interface ListSettings<Row> {
-  /** Asks for one page of rows, counted from 1. */
+  /** Loads one page of rows; the first is 1. */
   load: (pageIndex: number, tab: number) => Promise<PageOfRows<Row> | false>
-  /** One list a tab. */
+  /** Each tab has a list of its own. */
   tabs?: readonly string[]
   /** The first answer holds all rows. */
   whole?: boolean
-  /** The screen changes the rows: they aren't asked for afresh when the user comes back. */
+  /** The screen edits the rows: they aren't replaced when the user comes back. */
   edited?: boolean
-  /** What else the rows depend on, such as a filter: when it changes, they vanish and are asked for anew. */
+  /** What else the rows depend on, such as a filter: when it changes, they are removed and loaded again. */
   question?: unknown
-  /** Text of the wait overlay over a first page; without it the list shows by itself that it loads. */
+  /** Text of the wait overlay while the first page loads; without it the list shows a line of its own. */
   wait?: string
   /** Text of an empty list. */
   empty?: string
-  /** What a refused first page does beside saying why in its place: empties the list, keeps it, or tells it as well. */
+  /**
+   * A refused reload shows the reason below the list. `empty` also removes the rows, `keep` leaves them, and `tell`
+   * removes them and shows a toast.
+   */
   refused?: 'empty' | 'keep' | 'tell'
 }
 
-/** What a screen can do with a list that it holds by a template ref. */
+/** What a template ref of a list offers. */
 export interface ListOnShow<Row = unknown> {
+  /** Starts again from the first page. */
   reload: () => void
+  /** Loads the visible rows again; the place and the loaded pages stay. */
+  refresh: () => void
   rows: Row[]
 }
