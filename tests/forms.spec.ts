@@ -58,6 +58,29 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   await expect(wheel).toBeHidden()
 })
 
+for (const [address, label, name, path] of [
+  ['attend.html#/applyFor', '请假类型', '产假', 'GetAttendTypeList'],
+  ['research.html#/activityinit', '活动属性', '听课评课', 'GetResearchTypeList'],
+] as const)
+  test(`the choice of ${label} stays when its list comes without it, is refused or gets lost`, async ({ enter }) => {
+    const page = await enter('teacher', address)
+    const row = page.getByRole('button', { name: label })
+    await row.click()
+    await chooseOnWheel(page, name)
+    for (const answer of [
+      { IsPass: true, Desc: '', ReturnList: [{ Id: 99, TypeName: '其他', EnumValue: 99, Desction: '其他' }] },
+      { IsPass: false, Desc: '请稍后再试' },
+      undefined,
+    ]) {
+      await page.route(`**/${path}*`, (route) => (answer ? route.fulfill({ json: answer }) : route.abort()))
+      const asked = page.waitForRequest(`**/${path}*`)
+      await page.reload()
+      await (await asked).response()
+      await page.waitForTimeout(100)
+      await expect(row).toContainText(name)
+    }
+  })
+
 /** A JPEG with a colour in each quarter, and the tag that tells how the camera was held. */
 async function quarters(page: Page, width: number, height: number, orientation = 1) {
   const address = await page.evaluate(

@@ -96,6 +96,28 @@ test('back from a detail, a list has its tab, filter and place, and what has cha
   await expect(rows(page).nth(14)).toContainText('已读')
 })
 
+test('back deep in a long list, only the pages around the place are loaded again', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Lists?pages=8')
+  for (const count of [10, 20, 30, 40, 50, 60]) {
+    await expect(rows(page)).toHaveCount(count)
+    await toEnd(page)
+  }
+  await expect(rows(page)).toHaveCount(70)
+  await asked(page, 7)
+  await rows(page).nth(34).click()
+  await expect(page.getByLabel('草稿')).toBeVisible()
+  await page.goBack()
+  await expect(rows(page).nth(34)).toContainText('已读')
+  await expect(rows(page).nth(34)).toBeInViewport()
+  await expect(page.getByText(/请求 (8|9|10) 次/)).toBeVisible()
+  for (const count of [50, 60, 70]) {
+    await toEnd(page)
+    await expect.poll(() => rows(page).count()).toBeGreaterThanOrEqual(count)
+  }
+  const places = await rows(page).evaluateAll((all) => all.map((row) => /序号：\s*(\d+)/.exec(row.textContent!)![1]))
+  expect(places.slice(0, 70)).toEqual(Array.from({ length: 70 }, (_, i) => String(i + 1)))
+})
+
 test('rows are ticked one by one or all at once, and the actions get them', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Ticks')
   const boxes = page.getByRole('checkbox', { name: '选择' })

@@ -8,6 +8,8 @@ export const registration = createDraft('registration', () => ({
   TotalNum: '1',
   MeteringId: '' as Place['Id'],
   TypeId: '' as Place['Id'],
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   photo1: '',
   photo2: '',
 }))
@@ -18,6 +20,8 @@ export const change = createDraft('change', () => ({
   /** The asset's own quantity until one is typed. */
   TotalNum: undefined as string | undefined,
   ChangPlaceId: '' as Place['Id'],
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   Remark: '',
   photo1: '',
   photo2: '',

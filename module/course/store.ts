@@ -11,6 +11,8 @@ export const application = createDraft('application', () => {
   return {
     term: undefined as PickItem | null | undefined,
     type: undefined as PickItem['value'] | undefined,
+    /** Names of the chosen items, by field. */
+    names: {} as Record<string, string>,
     stages: 1,
     name: '',
     secondName: '',

@@ -7,5 +7,11 @@ export const report = createDraft('report', () => ({ ReportContent: '', ImgList:
 /** A request to a colleague to stand in. */
 export const substitution = createDraft('substitution', () => {
   const today = getNewDay(startOfDay(), 0)
-  return { start: today, end: today, substitute: '' as number | string, reason: '' }
+  return {
+    start: today,
+    end: today,
+    substitute: '' as number | string,
+    names: {} as Record<string, string>,
+    reason: '',
+  }
 })

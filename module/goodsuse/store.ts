@@ -9,6 +9,8 @@ export const newGoods = createDraft('newGoods', () => ({
   GoodsName: '',
   GoodsNum: '1',
   GoodTypeId: '',
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   LimitCollar: '1',
   remark: '',
 }))

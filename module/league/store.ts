@@ -9,6 +9,8 @@ import type { Id } from './service'
 const blankClub = () => ({
   name: '',
   type: '' as Id,
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   /** The second one is optional. */
   tutors: ['', ''] as [Id, Id],
   slots: [] as WeekSlot[],

@@ -16,6 +16,8 @@ export const meeting = createDraft(
     place: '' as Id,
     host: '' as Id,
     type: '' as Id,
+    /** Names of the chosen items, by field. */
+    names: {} as Record<string, string>,
     members: [] as PickedUser[],
     content: '',
   }),

@@ -17,6 +17,8 @@ export const application = createDraft('application', () => ({
   name: '',
   grades: [] as GradeLimit[],
   type: '' as Id,
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   tools: [] as Tool[],
   teachers: [] as ProposedTeacher[],
   /** Meetings a week. */

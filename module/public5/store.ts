@@ -39,6 +39,8 @@ export const declaration = createDraft('declaration', () => ({
   ClassTime: currentFormatDate('y-m-d'),
   SubjectID: undefined as PickItem['value'] | undefined,
   ClassUnitID: undefined as PickItem['value'] | undefined,
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   ClassPlace: '',
   ClassThemeName: '',
   photo: undefined as File | undefined,

@@ -4,6 +4,8 @@ import { createDraft } from '../../frame/draft'
 export const lineDraft = createDraft('lineDraft', () => ({
   GoodsName: '',
   GoodsTypeId: '',
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   TotalNum: '',
   GoodsUnit: '',
   UnitFee: '',

@@ -41,6 +41,8 @@ export interface PlanDraft {
   steps: ProcessStep[]
   staff: StaffPick[]
   receptionType: number | string
+  /** Names of the chosen items, by field. */
+  names: Record<string, string>
   VisitTheme: string
   JobRequire: string
 }
@@ -64,6 +66,7 @@ export const newPlan = (): PlanDraft => ({
   steps: [newStep()],
   staff: [],
   receptionType: '',
+  names: {},
   VisitTheme: '',
   JobRequire: '',
 })
@@ -104,7 +107,8 @@ export function planLacks(plan: PlanDraft) {
 }
 
 /** The plan as the service takes it. */
-export function planFields({ steps, staff, receptionType, ...plan }: PlanDraft): NewPlan {
+export function planFields(draft: PlanDraft): NewPlan {
+  const { steps, staff, receptionType, names: _names, ...plan } = draft
   return {
     ...plan,
     VisitTheme: htmlEncode(plan.VisitTheme),

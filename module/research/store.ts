@@ -17,6 +17,8 @@ export const activity = createDraft(
     speaker: '',
     host: '' as Id,
     type: '' as Id,
+    /** Names of the chosen items, by field. */
+    names: {} as Record<string, string>,
     members: [] as PickedUser[],
     content: '',
   }),

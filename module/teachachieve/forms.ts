@@ -8,7 +8,7 @@ import { sui } from './sui'
 // in, in the order of the checks, and how it is sent.
 
 export interface ClaimForm {
-  groups: Partial<Record<keyof Claim, string>>[]
+  groups: Partial<Record<Exclude<keyof Claim, 'names'>, string>>[]
   needs: (claim: Claim) => Needs
   send: (claim: Claim, EnumDataId: Id) => Done
   /** Its path alone says of which kind the claim is. */

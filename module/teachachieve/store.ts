@@ -7,6 +7,8 @@ import type { Id } from './service'
 export const claim = createDraft('claim', () => ({
   name: '',
   honour: '' as Id,
+  /** Names of the chosen items, by field. */
+  names: {} as Record<string, string>,
   /** A number is its beginning, chosen, and the typed rest. */
   prefix: '',
   number: '',

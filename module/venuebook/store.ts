@@ -5,4 +5,8 @@ import type { VenueSlot } from './service'
 export const picks = createDraft('picks', () => ({ venue: '', slots: [] as VenueSlot['Id'][] }))
 
 /** What for, and why. */
-export const application = createDraft('application', () => ({ use: undefined as number | undefined, reason: '' }))
+export const application = createDraft('application', () => ({
+  use: undefined as number | undefined,
+  names: {} as Record<string, string>,
+  reason: '',
+}))
