@@ -19,6 +19,7 @@ import { touchAtDesk } from './platform/desk'
 import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
 import { replaceLostPictures } from './show/lost'
+import Tips from './show/Tips.vue'
 import { arrive, onShow, writing } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
@@ -127,6 +128,12 @@ export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 /** Sets a page up: its root, its routes and the check before each of them. */
 export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Admit) {
   opened.value = page
+  try {
+    clientEnvironment()
+  } catch {
+    const text = '浏览器无法保存登录信息。请在浏览器设置中允许Cookie和网站数据，并确认存储空间未满，然后重新打开本页。'
+    return void createApp(Tips, { text }).mount(`#${page.name}`)
+  }
   watchOwner()
   reviveDrafts()
   const router = createRouter({ history: createWebHashHistory(), routes })

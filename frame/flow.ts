@@ -29,13 +29,14 @@ export const messages = reactive({
 })
 
 const waitingToasts: string[] = []
+const readingTime = 1500
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 let toldAt = 0
 
 /** A toast stays alone for a while; with others behind it just long enough to be read. */
 function plan() {
   clearTimeout(toastTimer)
-  const time = waitingToasts.length ? 1500 : 2500
+  const time = waitingToasts.length ? readingTime : 2500
   toastTimer = messages.toast ? setTimeout(nextToast, toldAt + time - Date.now()) : undefined
 }
 
@@ -52,8 +53,9 @@ export function toast(text: string) {
   else nextToast()
 }
 
-/** What was told last, read or not. */
-export const lastToast = () => waitingToasts[waitingToasts.length - 1] ?? messages.toast
+/** The newest toast, unless it has been on the screen long enough to be read. */
+export const unreadToast = () =>
+  waitingToasts[waitingToasts.length - 1] ?? (Date.now() - toldAt < readingTime ? messages.toast : '')
 
 /** Covers the screen until the returned function is called. A quiet wait covers nothing: it is told when it lasts. */
 export function wait(text = '加载中...', quiet = false) {

@@ -1,6 +1,6 @@
 import { useRoute, type LocationQueryRaw, type Router } from 'vue-router'
 import { reachable } from './code'
-import { lastToast, toast } from './flow'
+import { toast, unreadToast } from './flow'
 import { onShow, visits } from './visits'
 
 // The ways through the client, beside `router.push`.
@@ -8,7 +8,7 @@ import { onShow, visits } from './visits'
 export { startAfresh } from './visits'
 
 const toastKey = 'Frame_Toast'
-/** What the page before this one has told last: it would be lost with that page. */
+/** Shows the toast that the previous page had no time to show. */
 export function tellHandedOver() {
   toast(sessionStorage.getItem(toastKey) ?? '')
   sessionStorage.removeItem(toastKey)
@@ -18,7 +18,7 @@ export function tellHandedOver() {
 export async function leaveFor(address: string) {
   // Without a connection the browser would leave the client for an error page of its own.
   if (!navigator.onLine && !(await reachable())) return toast('页面加载失败，请重试')
-  sessionStorage.setItem(toastKey, lastToast())
+  sessionStorage.setItem(toastKey, unreadToast())
   const [page, route] = new URL(address, location.href).href.split('#')
   if (!route || page !== location.href.split('#')[0]) return void (location.href = address)
   // Within one page file the browser would only change the fragment.

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
 import { schoolName } from '../practice/school/people'
-import { expect, test } from './school'
+import { expect, loseOnce, test } from './school'
 
 const connection = '无法连接到服务器，请检查网络是否连接'
 const ball = (page: Page) => page.getByRole('button', { name: '切换应用' })
@@ -25,7 +25,7 @@ test.describe('a module page opened by its address', () => {
     await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
   })
 
-  test('leads back to the launcher without a valid token, and says so without a connection', async ({ enter }) => {
+  test('leads back to the launcher without a valid token', async ({ enter }) => {
     const page = await enter('teacher', 'practice/blank')
     await store(page, { ResearchSys_TOKEN: 'outdated' })
     await page.goto('/research.html')
@@ -40,11 +40,21 @@ test.describe('a module page opened by its address', () => {
     await page.evaluate(() => localStorage.removeItem('GWSys_TOKEN'))
     await page.reload()
     await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
+  })
 
+  test('keeps the sign-in when the check gets no answer, and can be tried again', async ({ enter }) => {
+    const page = await enter('teacher', 'practice/blank')
+    const before = await storedKeys(page)
     await page.route('**/IsLogin', (route) => route.abort())
     await page.goto('/meeting.html')
-    await expect(page.getByText(connection)).toBeVisible()
-    await expect(page).toHaveURL(/index\.html/)
+    await expect(page.getByRole('alert')).toHaveText(connection)
+    const again = page.getByRole('button', { name: '加载失败，点击重试' })
+    await again.click()
+    await expect(again).toBeVisible()
+    expect(await storedKeys(page)).toMatchObject(before)
+    await page.unroute('**/IsLogin')
+    await again.click()
+    await expect(page).toHaveURL(/meeting\.html#\/index$/)
   })
 })
 
@@ -599,6 +609,40 @@ test('notices are searched by title, and those opened are remembered', async ({ 
   await expect(page.getByText(title)).toHaveCount(1)
   await page.getByRole('button', { name: '清空' }).click()
   await expect(page.getByText('暂无搜索记录')).toBeVisible()
+})
+
+test('notices can be searched after a lost answer, and one without a title hides none', async ({ enter }) => {
+  const page = await enter('teacher', 'practice/blank')
+  await page.route('**/GetSearchList*', (route) =>
+    route.fulfill({
+      json: {
+        IsPass: true,
+        ReturnList: [
+          { Id: 1, Newtitle: null, NewType: 5 },
+          { Id: 2, Newtitle: '春游通知', NewType: 5 },
+        ],
+      },
+    }),
+  )
+  await loseOnce(page, 'GetSearchList')
+  await page.goto('/research.html#/search')
+  await page.getByPlaceholder('请输入您要搜索的内容').fill('通知')
+  await page.getByRole('button', { name: '加载失败，点击重试' }).click()
+  await expect(page.getByText('春游通知')).toBeVisible()
+})
+
+test('a browser that stores nothing is told what to allow', async ({ page }) => {
+  await page.addInitScript(() =>
+    Object.defineProperty(window, 'localStorage', {
+      get() {
+        throw new DOMException('denied', 'SecurityError')
+      },
+    }),
+  )
+  for (const address of ['/', '/research.html']) {
+    await page.goto(address)
+    await expect(page.getByText('请在浏览器设置中允许Cookie和网站数据')).toBeVisible()
+  }
 })
 
 test('a wait ends with its time or with its screen', async ({ enter }) => {

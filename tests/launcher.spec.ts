@@ -3,7 +3,7 @@ import { moduleCatalog } from '../frame/modules'
 import { startAnew } from '../practice/school/core'
 import { subscription } from '../practice/school/passport'
 import { personByAccount } from '../practice/school/people'
-import { expect, test } from './school'
+import { expect, refuseOnce, test } from './school'
 
 test.beforeEach(startAnew)
 
@@ -55,6 +55,17 @@ test('the first start asks for the agreement; then one user follows the other', 
   await signIn(page, 'student')
   await atHomeOf(page, 'S50101')
   expect(await stored(page, 'ResearchSys_TOKEN')).toBeNull()
+})
+
+test('a refused sign-in leaves nothing of the one before, nor does its request carry it', async ({ enter }) => {
+  const page = await enter('teacher2', 'practice/blank')
+  await refuseOnce(page, 'CommonPassport/IsLogin', '登录已失效')
+  await page.goto('/')
+  const sent = page.waitForRequest('**/CommonPassport/Login')
+  await signIn(page, 'leader', 'wrong')
+  await told(page, '账号或密码错误')
+  expect((await sent).headers().token).toBe('null')
+  for (const key of ['Login_TOKEN', 'ResearchSys_TOKEN', 'Sys_UserId']) expect(await stored(page, key)).toBeNull()
 })
 
 test('a sign-in that has ended leads to the form, and a changed agreement is asked for again', async ({ enter }) => {
@@ -159,8 +170,14 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
   await add('值班管理')
   await told(page, '常用应用不能超过八个应用')
 
+  // The next tile has moved under the finger by the second half of a double tap.
+  const tile = button(page, '移除场馆预约')
+  const { x, y } = (await tile.boundingBox())!
+  await page.mouse.dblclick(x + 20, y + 20)
+  await expect(tile).toBeHidden()
+  await expect(page.getByRole('button', { name: /^移除/ })).toHaveCount(7)
+
   // What comes and goes again within one visit is not sent.
-  await remove('场馆预约')
   await remove('公文系统')
   await add('公文系统')
   await remove('午餐')
@@ -185,8 +202,12 @@ test('what waits is listed page by page and opens its module', async ({ enter })
   await expect(rows).toHaveCount(10)
   await page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
   await expect(rows.nth(12)).toBeVisible()
-  await page.getByText('您有一个新的会议通知').click()
+  const message = page.getByText('您有一个新的会议通知')
+  await message.click()
   await expect(page).toHaveURL(/meeting\.html#\/meetingNotice/)
+  await page.goBack()
+  await expect(rows.nth(12)).toBeVisible()
+  await expect(message).toBeInViewport()
 })
 
 test('people change their head image, e-mail and password', async ({ enter }) => {
