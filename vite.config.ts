@@ -60,6 +60,12 @@ export default defineConfig(({ mode }) => ({
         // to the bundler. `npm run size` shows what comes of it.
         codeSplitting: {
           groups: [
+            // The early sign-in check must not wait for other code, so it shares a file with nothing but what it needs.
+            {
+              name: 'check',
+              test: /\/frame\/(signin\/earlyCheck|request|keys|modules|settings|text)\.ts$/,
+              priority: 3,
+            },
             { name: 'base', test: /node_modules\/(@?vue|vue-router|@vant)\/|^\0vite\//, priority: 2 },
             { name: 'frame', test: /\/(frame|vant)\//, tags: ['$initial'], minShareCount: 4, priority: 1 },
           ],

@@ -1,13 +1,13 @@
 import { IsNullOrEmpty } from './text'
 
-// Everything that passes from one page to the next beside the address: texts in the browser's store.
+// Pages share no memory. What one leaves for the next stands in localStorage, as texts, or in the address.
 
 export const getToken = (key: string) => localStorage.getItem(key)
 export const setToken = (key: string, value: unknown) => localStorage.setItem(key, String(value))
 export const removeToken = (...keys: string[]) => keys.forEach((key) => localStorage.removeItem(key))
 /** True when the key holds any text. */
 export const isLogin = (key: string) => Boolean(getToken(key))
-/** The stored text, or the empty text for everything that counts as empty. */
+/** The stored text; an empty one when the key is missing or holds "undefined" or "null". */
 export const readKey = (key: string) => {
   const value = getToken(key)
   return IsNullOrEmpty(value) ? '' : value
@@ -16,7 +16,7 @@ export const readKey = (key: string) => {
 export const ClientType = { messenger: 1, officeMessenger: 2, app: 4 } as const
 export const applicationType = () => Number.parseInt(getToken('ApplicationType') ?? '', 10)
 
-/** Stores in which client the page runs; everything but the two messengers counts as the app. */
+/** Stores which client the page runs in. A plain browser counts as the app. */
 export function clientEnvironment(userAgent = navigator.userAgent) {
   const agent = userAgent.toLowerCase()
   const inMessenger = agent.includes('micromessenger')
@@ -28,7 +28,7 @@ export function clientEnvironment(userAgent = navigator.userAgent) {
   setToken('ApplicationType', type)
 }
 
-/** The three keys of a page's sign-in inside the office messenger. */
+/** Keys that a page stores when it signs in inside the office messenger. */
 export const messengerKeys = (QYPrefix: string) => ({
   authorizeToken: `${QYPrefix}_AuthorizeToken`,
   userId: `${QYPrefix}_QYUserId`,

@@ -8,7 +8,7 @@ export interface ModuleRow {
   /** Field of the user record that holds the role, and the key it is stored under. */
   roleField: string
   roleKey: string
-  /** Only on the pages that can sign in inside the office messenger. */
+  /** Only pages that can sign in inside the office messenger have these two. */
   QYPrefix?: string
   QYAppNo?: number
   tile: { code: string; text: string; icon: string }
@@ -40,7 +40,7 @@ const row = (
   QYAppNo,
 })
 
-/** One row a module page; the two lunch-care pages share a module number. */
+/** One row for each module page. The two lunch-care pages share a module number. */
 // prettier-ignore
 export const moduleCatalog: readonly ModuleRow[] = [
   row('002', 'student', '午餐系统', 490, 'WTStudent_TOKEN', 'MiddayUserType', 'Sys_MiddayUserType', 'wt', '午餐', 'lunch'),

@@ -42,7 +42,7 @@ export interface ToDoRow {
   Description: string
 }
 
-/** Signs users in, describes them and their modules, and serves the school's notices and news. */
+/** The passport service: sign-in, user profiles, the modules of a user, and the school's notices and news. */
 export interface PassportService extends NoticeService {
   'CommonPassport/Login': {
     json: { mobile: string; password: string; isSignProtocol: boolean }
@@ -75,5 +75,5 @@ export interface PassportService extends NoticeService {
   }
 }
 
-/** Requests to the passport and notice services carry the token of the page that sends them. */
+/** Used by the launcher and by all module pages. Its requests carry the token of the page that sends them. */
 export const passport = createSui<PassportService>('index')

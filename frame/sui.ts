@@ -1,8 +1,9 @@
-import { applicationType, ClientType, getToken, messengerKeys } from './keys'
 import { toast } from './flow'
 import { moduleOf, passportPort } from './modules'
 import { opened } from './opened'
+import { json, passportJson, withHeaders } from './request'
 import { serviceBase, settings } from './settings'
+import { takeEarlyAnswer } from './signin/earlyCheck'
 import { pictureAddress } from './text'
 import { onShow, whileOnShow } from './visits'
 
@@ -42,19 +43,6 @@ export const connectionText = '无法连接到服务器，请检查网络是否�
 const timeOut = 30000
 const noContent = { IsPass: false, Desc: '' }
 
-/** The token of the open page goes with every request, those to the passport service included. */
-function headers(): Record<string, string> {
-  const row = opened.value.module
-  const type = applicationType()
-  return {
-    ChantCode: settings.tenantCode,
-    Token: String(getToken(row?.tokenKey ?? 'Login_TOKEN')),
-    ...(type === ClientType.app && { APP: 'true' }),
-    ...(type === ClientType.officeMessenger &&
-      row?.QYPrefix && { AuthorizeToken: String(getToken(messengerKeys(row.QYPrefix).authorizeToken)) }),
-  }
-}
-
 /** Lists and records as `Ids[0]=7` and `List[0][UserId]=7`; an empty list writes nothing. */
 function pairs(fields: object, within = ''): [string, string | Blob][] {
   return Object.entries(fields).flatMap(([key, value]: [string, unknown]) => {
@@ -68,20 +56,21 @@ function pairs(fields: object, within = ''): [string, string | Blob][] {
 export const formFields = (fields: object) =>
   new URLSearchParams(pairs(fields).filter((pair): pair is [string, string] => typeof pair[1] === 'string'))
 
+async function send(address: string, request: RequestInit) {
+  const response = await fetch(address, request)
+  if (!response.ok) throw new Error(String(response.status))
+  return response.text()
+}
+
 async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }: SendOptions = {}) {
   const asker = ofPage ? undefined : onShow()
   const stop = new AbortController()
   const timer = setTimeout(() => stop.abort(), opened.value.timeOut ?? timeOut)
   let answer: ResponseEnvelope<C> | false
   try {
-    const response = await fetch(address, {
-      ...init,
-      cache: 'no-store',
-      headers: { ...headers(), ...(init.headers as Record<string, string>) },
-      signal: stop.signal,
-    })
-    if (!response.ok) throw new Error(String(response.status))
-    answer = JSON.parse((await response.text()) || 'null') ?? noContent
+    const request = withHeaders(init, opened.value.module)
+    const text = (await takeEarlyAnswer(address, request)) ?? (await send(address, { ...request, signal: stop.signal }))
+    answer = JSON.parse(text || 'null') ?? noContent
   } catch {
     answer = false
   } finally {
@@ -96,12 +85,6 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
     answer.ReturnList = answer.ReturnObject as typeof answer.ReturnList
   return answer
 }
-
-const json = (fields: object) => ({
-  method: 'POST',
-  headers: { 'Content-Type': 'application/json' },
-  body: JSON.stringify(fields),
-})
 
 export interface SendOptions {
   /** No toast when the service cannot be reached. */
@@ -137,13 +120,12 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
 
     /** Fields as a JSON body. */
     post<P extends PathOf<S, 'json'>>(path: P, ...[fields, options]: Arguments<S[P], [SendOptions?]>) {
-      return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode }), options)
+      return answerOf<S[P]>(`${base()}/${path}`, json(fields ?? {}), options)
     },
 
     /** As `post`; inside the app the service is told so. For the passport service. */
     pwdPost<P extends PathOf<S, 'json'>>(path: P, ...[fields]: Arguments<S[P], []>) {
-      const app = applicationType() === ClientType.app && { app: true }
-      return answerOf<S[P]>(`${base()}/${path}`, json({ ...fields, chantCode, ...app }))
+      return answerOf<S[P]>(`${base()}/${path}`, passportJson(fields ?? {}))
     },
 
     /**

@@ -11,7 +11,7 @@ beforeEach(() => {
   setToken('Login_TOKEN', 'mine')
 })
 
-/** What the passport service says of a user, and of the modules that the school has. */
+/** Stores the keys that follow from an answer of the passport service. */
 function answer(user: Record<string, unknown>, programs = moduleCatalog.map((one) => one.programNo)) {
   deriveModuleTokens({
     User: user as PassportUser,

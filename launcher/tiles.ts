@@ -1,7 +1,7 @@
 import { moduleCatalog } from '../frame/modules'
 import { everyone, showsTile as showsTileBy, staff, type TileRule } from '../frame/tiles'
 
-/** Where the launcher differs from the other places with tiles. */
+/** Who sees a tile on the launcher, where that differs from the shared rules in `frame/tiles.ts`. */
 const rules: Record<string, TileRule> = {
   course: (viewer) => staff(viewer) && (viewer.state === 0 || viewer.type === 5),
   competition: everyone,
@@ -9,7 +9,7 @@ const rules: Record<string, TileRule> = {
 
 export const showsTile = (page: string, rule = rules[page]) => showsTileBy(page, rule)
 
-/** The module of a number; of the two lunch-care pages the one for staff. */
+/** Looks a module up by its number. Lunch care has two pages with one number: the one for staff is returned. */
 export const moduleOfNumber = (programNo: string) =>
   moduleCatalog.find((one) => one.programNo === programNo && one.page !== 'student')
 

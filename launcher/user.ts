@@ -6,7 +6,7 @@ import { useAsked, useThing } from '../frame/asked'
 import { passport } from '../frame/passport'
 import { deriveModuleTokens, removeSignIn } from '../frame/signin/session'
 
-/** The user and the school's modules. A sign-in that has ended leads to the form. */
+/** Loads the user and the school's modules. Opens the sign-in form when the stored token is no longer valid. */
 export async function loadPrograms(router: Router) {
   const signedIn = await passport.pwdPost('CommonPassport/IsLogin', { token: String(getToken('Login_TOKEN')) })
   if (signedIn && signedIn.IsPass) return passport.request('CommonPassport/GetPrograms', {}, 'get')
@@ -14,24 +14,24 @@ export async function loadPrograms(router: Router) {
   return signedIn && { ...signedIn, ReturnObject: null }
 }
 
-/** The same, and the keys that every page reads are stored from it. */
+/** As `loadPrograms`, and stores the profile, role and token keys that the module pages read. */
 export async function loadUser(router: Router) {
   const answer = await loadPrograms(router)
   if (answer && answer.IsPass) deriveModuleTokens(answer.ReturnObject)
   return answer
 }
 
-/** What a screen of tiles needs: the user with the school's modules, and his favourites. */
+/** Loads what a screen with tiles shows: the user, the school's modules and the user's favourites. */
 export function useTiles(load: () => ReturnType<typeof loadPrograms>) {
   const programs = useThing(load)
   const own = useAsked(() => passport.request('CommonPassport/GetOwnUserProgram', {}, 'get'), { wait: false })
   const reload = async () => void (await Promise.all([programs.reload(), own.reload()]))
-  /** Pupils have fixed tiles. */
+  /** Users without favourites see fixed tiles. */
   const needed = () => (programs.thing.value?.User?.IsAssort === false ? [programs] : [programs, own])
   return {
     programs: programs.thing,
     favourites: computed(() => own.answer.value?.ReturnList ?? []),
-    /** Which of them has not come. */
+    /** The request that has no answer to show yet, for `<Instead>`. */
     missing: computed(() => {
       const one = needed().find(({ there }) => !there.value)
       return one && { ...one, reload }

@@ -25,6 +25,25 @@ test.describe('a module page opened by its address', () => {
     await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
   })
 
+  test('sends the check before its code has arrived, and again when that one is lost', async ({ enter }) => {
+    const page = await enter('teacher', 'practice/blank')
+    let checks = 0
+    page.on('request', (request) => (checks += request.url().endsWith('/IsLogin') ? 1 : 0))
+    await page.route('**/assets/frame-*.js', async (route) => {
+      await expect.poll(() => checks).toBeGreaterThan(0)
+      await route.continue()
+    })
+    await page.goto('/research.html')
+    await expect(page).toHaveURL(/#\/index$/)
+    expect(checks).toBe(1)
+
+    await page.goto('/practice/blank')
+    await loseOnce(page, 'CommonPassport/IsLogin')
+    await page.goto('/research.html')
+    await expect(page).toHaveURL(/#\/index$/)
+    expect(checks).toBe(3)
+  })
+
   test('leads back to the launcher without a valid token', async ({ enter }) => {
     const page = await enter('teacher', 'practice/blank')
     await store(page, { ResearchSys_TOKEN: 'outdated' })

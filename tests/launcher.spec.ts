@@ -3,7 +3,7 @@ import { moduleCatalog } from '../frame/modules'
 import { startAnew } from '../practice/school/core'
 import { subscription } from '../practice/school/passport'
 import { personByAccount } from '../practice/school/people'
-import { expect, refuseOnce, test } from './school'
+import { expect, test } from './school'
 
 test.beforeEach(startAnew)
 
@@ -59,7 +59,7 @@ test('the first start asks for the agreement; then one user follows the other', 
 
 test('a refused sign-in leaves nothing of the one before, nor does its request carry it', async ({ enter }) => {
   const page = await enter('teacher2', 'practice/blank')
-  await refuseOnce(page, 'CommonPassport/IsLogin', '登录已失效')
+  await page.route('**/IsLogin', (route) => route.fulfill({ json: { IsPass: false, Desc: '登录已失效' } }))
   await page.goto('/')
   const sent = page.waitForRequest('**/CommonPassport/Login')
   await signIn(page, 'leader', 'wrong')

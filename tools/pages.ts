@@ -13,7 +13,7 @@ export interface PageFile {
   entry: string
 }
 
-/** The launcher and every module page that exists so far, each with the script that starts it. */
+/** All page files of the client, each with the script that starts it. A module counts once it has a `page.ts`. */
 export function pageFiles(mode = 'production'): PageFile[] {
   const files = [
     { file: 'index.html', id: 'index', title: '登录', entry: 'launcher/page.ts' },
@@ -33,7 +33,7 @@ export function pageFiles(mode = 'production'): PageFile[] {
   return files.filter(({ entry }) => existsSync(join(root, entry)))
 }
 
-/** Where a signed-in user lands on each page. The preview of attachments is no such place: it brings the PDF reader. */
+/** The home address of every page, for measurements. Without the attachment preview, which loads the PDF reader. */
 export const homes = () =>
   pageFiles()
     .filter(({ id }) => id !== 'gwh')
@@ -55,7 +55,10 @@ const html = ({ id, title, entry }: PageFile) => `<!doctype html>
 </html>
 `
 
-/** Makes the page files from the module catalogue, for the build and for the development server. */
+/** Page files load this before all other scripts: it sends the sign-in check while they arrive. */
+const earlyScript = 'frame/signin/earlyCheck.ts'
+
+/** Generates the page files from the module catalogue, for the build and for the development server. */
 export function pages(mode: string): Plugin {
   const byPath = new Map(pageFiles(mode).map((page) => [join(root, page.file), page]))
   return {
@@ -68,6 +71,18 @@ export function pages(mode: string): Plugin {
     load: (id) => {
       const page = byPath.get(id)
       return page && html(page)
+    },
+    transformIndexHtml: {
+      order: 'post',
+      handler(_html, { filename, bundle }) {
+        const id = byPath.get(filename)?.id
+        if (id !== 'index' && !moduleCatalog.some(({ page }) => page === id)) return undefined
+        const source = join(root, earlyScript)
+        const built = Object.values(bundle ?? {}).find((one) => one.type === 'chunk' && one.moduleIds.includes(source))
+        const src = bundle ? `./${built!.fileName}` : `/${earlyScript}`
+        const attrs = { type: 'module', async: true, crossorigin: true, src }
+        return [{ tag: 'script', attrs, injectTo: 'head-prepend' }]
+      },
     },
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {

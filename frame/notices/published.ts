@@ -2,7 +2,7 @@ import { rowsAs } from '../answer'
 import { formatDate } from '../date'
 import { passport } from '../passport'
 
-/** Published notices and news of one type, or of several: "0, 1, 4, 5". */
+/** Loads published notices and news of one `NewType`, or of several: "0, 1, 4, 5". */
 export const published = (types: number | string, pageIndex: number, top = -1) =>
   passport.request(
     'NoticeNewCommon/GetNoticeList',
@@ -17,7 +17,7 @@ export const published = (types: number | string, pageIndex: number, top = -1) =
     'get',
   )
 
-/** The latest three, for a module's home screen. */
+/** Loads the latest three, for a module's home screen. */
 export const latestNotices = (types: number | string) => () =>
   rowsAs(published(types, 1, 3), (notice) => ({
     id: String(notice.Id),

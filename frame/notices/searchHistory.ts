@@ -5,7 +5,7 @@ export type SearchHit = Pick<NoticeNew, 'Id' | 'Newtitle' | 'NewType'>
 
 const key = 'Search_Record'
 
-/** Notices found and opened before, the newest first. A record that can't be read counts as none. */
+/** Notices that were opened from earlier searches, newest first. Empty when the stored text is damaged. */
 export function readHistory(): SearchHit[] {
   try {
     const read: unknown = JSON.parse(getToken(key) || '[]')

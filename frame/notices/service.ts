@@ -11,7 +11,7 @@ export interface NoticeNew {
   ImgIdList: (string | number)[]
   /** 1 waits for a decision, 2 published, 3 refused, 4 returned for changes */
   ApplyStatus: number
-  /** What has to be changed. */
+  /** What the author has to change before the notice is approved. */
   ApplyContent: string
   IsRead: boolean
 }
@@ -20,7 +20,7 @@ interface NoticeFilter {
   pageIndex: number
   applyStatus: number
   top: number
-  /** One type; -1 for several, which `newsTypeStr` names. */
+  /** One type, or -1 when `newsTypeStr` lists several. */
   newType: number
   isMultiNewsType?: boolean
   newsTypeStr?: string
@@ -31,7 +31,7 @@ export interface NoticeService {
   'NoticeNewCommon/GetNoticeList': { get: NoticeFilter & { isNeedValid: boolean; isEdit: boolean }; row: NoticeNew }
   'NoticeNewCommon/GetNoticeNewDetails': { get: { noticeNewId: string }; object: NoticeNew }
   'NoticeNewCommon/GetSearchList': { get: { search: string; pageIndex: number; top: number }; row: NoticeNew }
-  /** Types that one may write: 1 of news, 2 of notices. */
+  /** Types that the user may publish: 1 for news, 2 for notices. */
   'NoticeNewCommon/GetNoticeNewTypeList': { get: { type: 1 | 2 }; row: { EnumValue: number; Desction: string } }
   'NoticeNewCommon/EditNoticeNew': {
     json: {
@@ -46,8 +46,8 @@ export interface NoticeService {
     }
   }
   'NoticeNewCommon/ApplyNoticeNew': { json: { Id: string; Status: number; Content?: string } }
-  /** The user's own ones in every state. */
+  /** The user's own notices in every state. */
   'NoticeNewCommon/GetReleaseNNList': { get: NoticeFilter; row: NoticeNew }
-  /** Those that wait for the user's decision (1), and those already decided (99). */
+  /** Notices that wait for the user's decision (`applyStatus` 1), or that were decided (99). */
   'NoticeNewCommon/GetAuditNNList': { get: NoticeFilter; row: NoticeNew }
 }

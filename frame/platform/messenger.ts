@@ -4,7 +4,7 @@ import { settings } from '../settings'
 import { connectionText } from '../sui'
 import { loadScript } from './script'
 
-// What the client uses of the messenger's script.
+// The parts of the messenger's script that the client uses.
 
 export interface Messenger {
   config(signed: {
@@ -34,8 +34,8 @@ declare global {
 }
 
 /**
- * Opens the messenger's scanner and gives back what the code says; nothing when the user turns back. Outside the
- * messenger no scanner opens and no answer comes.
+ * Opens the messenger's scanner and returns the text of the scanned code, or nothing when the user cancels. Outside
+ * the messenger no scanner opens and the promise stays pending.
  */
 export async function scanQrCode() {
   const urlStr = location.href.split('#')[0]!

@@ -1,7 +1,7 @@
 import { moduleCatalog } from '../modules'
 import { everyone, lunchPage, showsTile, unlessSuspended, type TileRule } from '../tiles'
 
-/** Where the quick switch shows more than other places with tiles. */
+/** Who sees a tile here, where that differs from the shared rules in `frame/tiles.ts`. */
 const rules: Record<string, TileRule> = {
   course: unlessSuspended,
   league: unlessSuspended,
@@ -9,7 +9,7 @@ const rules: Record<string, TileRule> = {
   attend: everyone,
 }
 
-/** Names that differ from the launcher's. */
+/** Texts that differ from the launcher's. */
 const names: Record<string, string> = {
   student: '午托管理系统',
   teacher: '午托管理系统',
@@ -17,7 +17,7 @@ const names: Record<string, string> = {
   outactivity: '课外活动管理系统',
 }
 
-/** The modules that the user may switch to, from the stored keys alone. */
+/** Modules that the user may open. Needs no request: the stored keys tell. */
 export const quickTiles = () =>
   moduleCatalog
     .filter(({ page }) => showsTile(page, rules[page]))

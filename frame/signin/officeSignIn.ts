@@ -7,15 +7,16 @@ import { connectionText } from '../sui'
 import { IsNullOrEmpty } from '../text'
 import { deriveModuleTokens, storeUser } from './session'
 
-// Sign-in inside the office messenger, for the pages that have a `QYPrefix`.
+// Sign-in with the account of the office messenger, on pages with a `QYPrefix`: the page opens the messenger's
+// authorisation page, which returns with a one-time code, and the passport service exchanges the code for tokens.
 
-/** The authorisation hands this back unchanged. */
+/** Sent to the authorisation page, which returns it unchanged. */
 export const authorizeState = 18
 
-/** Where the authorisation comes back to, with its code in the address. */
+/** The address that the authorisation page returns to. */
 export const redirectUrl = () => `${location.origin}${location.pathname}#/redirect`
 
-/** The messenger's own page that says who the user is; it comes back with a code. */
+/** Address of the messenger's authorisation page. */
 export function authorizeAddress({ appid = settings.corpId, back = redirectUrl(), connect = false } = {}) {
   const fields = new URLSearchParams({
     appid,
@@ -40,7 +41,7 @@ export function storeSignIn({ QYPrefix, tokenKey }: ModuleRow, result: QYSignInR
   for (const [key, value] of Object.entries(values)) if (!IsNullOrEmpty(value)) setToken(key, value)
 }
 
-/** Stores what the user may open here and what he is called; says why when it can't. */
+/** Loads the user's profile and modules and stores their keys. Returns the reason when that fails. */
 export async function loadModules() {
   const programs = await passport.request('CommonPassport/GetPrograms', {}, 'get')
   if (!programs) return connectionText

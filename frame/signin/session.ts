@@ -5,14 +5,14 @@ import type { PassportUser, ProgramItem, SignInResult } from '../passport'
 import { serviceBase } from '../settings'
 import { IsNullOrEmpty, pictureAddress } from '../text'
 
-// What a sign-in stores for all pages, and what ends it.
+// The stored keys of a sign-in. The launcher writes them, every module page reads them, sign-out removes them.
 
 export interface ProgramsAnswer {
   User?: PassportUser | null
   ProgramList?: ProgramItem[] | null
 }
 
-/** Turns the user's record and the school's modules into profile keys, role keys and module tokens. */
+/** Stores the user's profile and roles, and a token for every module that the user may open. */
 export function deriveModuleTokens(answer: ProgramsAnswer | null | undefined) {
   const user = answer?.User
   if (!user) return
@@ -53,33 +53,33 @@ const signInKeys = [
   'ExamH5_HomeTab',
 ]
 
-/** A module's keys that end with the sign-in; the role in lunch care outlives it. */
+/** The keys of a module that sign-out removes. The lunch-care role stays. */
 const passingKeys = ({ tokenKey, roleKey }: ModuleRow) =>
   roleKey === 'Sys_MiddayUserType' ? [tokenKey] : [tokenKey, roleKey]
 
 const messengerSignIns = () =>
   moduleCatalog.flatMap(({ QYPrefix }) => (QYPrefix ? Object.values(messengerKeys(QYPrefix)) : []))
 
-/** Removes what a sign-in has stored; preferences and the privacy agreement stay. */
+/** Signs the user out everywhere. Preferences and the privacy agreement stay. */
 export function removeSignIn() {
   removeToken(...signInKeys, ...moduleCatalog.flatMap(passingKeys), ...messengerSignIns())
   takeOver()
 }
 
-/** Removes the sign-in of one page, and the launcher's with it; other modules keep theirs. */
+/** Signs the user out of one module and of the launcher. Other modules stay signed in. */
 export function removeModuleSignIn(module: ModuleRow, ...more: string[]) {
   removeToken('Login_TOKEN', ...passingKeys(module), ...more)
   takeOver()
 }
 
-/** Belongs to the phone, whoever uses it. */
-const ofPhone = ['ApplicationType', 'isAgreeProtocol']
+/** Keys that stay when another user signs in. */
+const sharedKeys = ['ApplicationType', 'isAgreeProtocol']
 const lastUserKey = 'Frame_User'
 
-/** Stores who has signed in, by whatever way. Of somebody else who was here before, nothing stays. */
+/** Stores who has signed in. If the last user was somebody else, everything stored for that user is removed first. */
 export function storeUser({ Token, UserName, UserId }: SignInResult) {
   if (getToken(lastUserKey) !== String(UserId))
-    removeToken(...Object.keys(localStorage).filter((key) => !ofPhone.includes(key)))
+    removeToken(...Object.keys(localStorage).filter((key) => !sharedKeys.includes(key)))
   removeToken(...moduleCatalog.flatMap(passingKeys))
   const values = { Login_TOKEN: Token, Sys_UserName: UserName, Sys_UserId: UserId, [lastUserKey]: UserId }
   for (const [key, value] of Object.entries(values)) setToken(key, value)

@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Adminindex from './Adminindex.vue'
 import HomeBar from './parts/HomeBar.vue'
 import { timetable } from './store'
 import Teacherindex from './Teacherindex.vue'
@@ -16,7 +17,7 @@ openPage({
   footer: HomeBar,
   routes: [
     screen('teacherindex', title, Teacherindex),
-    screen('adminindex', title, () => import('./Adminindex.vue')),
+    screen('adminindex', title, Adminindex),
     screen('festivalList', '节次列表', () => import('./FestivalList.vue')),
     screen('messagecenter', '消息中心', () => import('./Messagecenter.vue'), home),
 

@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Adminindex from './Adminindex.vue'
 import Bars from './parts/Bars.vue'
 import Teacherindex from './Teacherindex.vue'
 
@@ -12,7 +13,7 @@ openPage({
   footer: Bars,
   routes: [
     screen('teacherindex', '值班表', Teacherindex, { rightTitle: '扫码签到' }),
-    screen('adminindex', '值班表', () => import('./Adminindex.vue'), { rightTitle: '签到名单' }),
+    screen('adminindex', '值班表', Adminindex, { rightTitle: '签到名单' }),
     screen('dutyarrange', '值班安排', () => import('./Dutyarrange.vue')),
 
     screen('signlist', '签到名单', () => import('./Signlist.vue'), {

@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Studentindex from './Studentindex.vue'
 import Teacherindex from './Teacherindex.vue'
 
 const isPupil = (role: string) => role === '0'
@@ -22,7 +23,7 @@ openPage({
     screen('semester', '评价信息', () => import('./Semester.vue')),
     screen('evaluation', '素质评价', () => import('./Evaluation.vue')),
 
-    screen('studentindex', '学生首页', () => import('./Studentindex.vue'), { top: 'banner' }),
+    screen('studentindex', '学生首页', Studentindex, { top: 'banner' }),
     screen('singlescoresearch', '单科成绩查询', () => import('./Singlescoresearch.vue')),
     screen('multiplescores', '多科成绩查询', () => import('./Multiplescores.vue')),
     screen('mycomparison', '个人纵向查询', () => import('./Mycomparison.vue')),

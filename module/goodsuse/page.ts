@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import Adminindex from './Adminindex.vue'
 import RequesterTabs from './parts/RequesterTabs.vue'
 import Teacherindex from './Teacherindex.vue'
 
@@ -33,7 +34,7 @@ openPage({
     screen('myorderdetail', '订单详情', () => import('./Myorderdetail.vue'), orders),
     screen('ordercomment', '订单评价', () => import('./Ordercomment.vue'), { ...orders, rightTitle: '发布' }),
 
-    screen('adminindex', '物品领用', () => import('./Adminindex.vue'), { rightTitle: '+ 新增', redirect: 'addgoods' }),
+    screen('adminindex', '物品领用', Adminindex, { rightTitle: '+ 新增', redirect: 'addgoods' }),
     screen('pending', '待处理', () => import('./Pending.vue'), admin),
     screen('orderlist', '已处理', () => import('./Orderlist.vue'), admin),
     screen('orderdetail', '订单详情', () => import('./Orderdetail.vue')),

@@ -1,6 +1,7 @@
 import { openPage, screen } from '../../frame/page'
 import Cindex from './Cindex.vue'
 import AdminTabs from './parts/AdminTabs.vue'
+import Scheduletasks from './Scheduletasks.vue'
 
 const tab = { isShowIconLeft: false }
 
@@ -16,6 +17,6 @@ openPage({
     screen('reserverecord', '预约记录', () => import('./Reserverecord.vue'), { gobackurl: 'cindex' }),
     screen('approval', '审批', () => import('./Approval.vue'), tab),
     screen('vehiclecase', '用车情况', () => import('./Vehiclecase.vue'), tab),
-    screen('scheduletasks', '行程任务', () => import('./Scheduletasks.vue')),
+    screen('scheduletasks', '行程任务', Scheduletasks),
   ],
 })
