@@ -1,8 +1,8 @@
-// What a school sets when it builds the client. The README explains each line.
+// Settings of the school that the client is built for. The README explains each one.
 const env = (import.meta.env ?? {}) as Record<string, string | undefined>
 
 export const settings = {
-  /** Host of all services, or a path on the client's own origin under which every port is a folder. */
+  /** Host of all services, or a path on the client's own origin that has a folder for each port. */
   apiHost: env.VITE_API_HOST ?? 'api.quorvale.example',
   webHost: env.VITE_WEB_HOST ?? 'www.quorvale.example',
   tenantCode: env.VITE_TENANT_CODE ?? 'qmtr',
@@ -17,10 +17,12 @@ export const settings = {
   messengerScript: env.VITE_MESSENGER_SCRIPT ?? 'https://res.wx.qq.com/open/js/jweixin-1.6.0.js',
 }
 
-function baseOn(host: string, port: number) {
-  return host.startsWith('/') ? `${location.origin}${host}/${port}` : `https://${host}:${port}`
+function baseOn(setting: string, port: number) {
+  const host = setting.replace(/\/+$/, '')
+  if (host.startsWith('/')) return `${location.origin}${host}/${port}`
+  return `${/^https?:/.test(host) ? '' : 'https://'}${host}:${port}`
 }
 
-/** Address of a service without a final "/": the base of its stored pictures. */
+/** Address of a service, without a final "/". Paths of its stored pictures are appended to it. */
 export const serviceBase = (port: number) => baseOn(settings.apiHost, port)
 export const webBase = () => baseOn(settings.webHost, 492)

@@ -3,12 +3,10 @@ import { existsSync, readdirSync, statSync } from 'node:fs'
 import { join } from 'node:path'
 import { root } from './pages'
 
-const sources = 'frame launcher module gwsite img practice tools vite.config.ts .env.practice package-lock.json'.split(
-  ' ',
-)
+const sources = 'frame launcher module gwsite img practice tools vite.config.ts package-lock.json'.split(' ')
 const manifest = join(root, 'dist-practice/.vite/manifest.json')
 
-/** Folders count too: they tell of files that are gone. */
+/** Folders are checked too: their time changes when a file is deleted. */
 function isOld() {
   const built = existsSync(manifest) ? statSync(manifest).mtimeMs : 0
   const isNewer = (file: string) => statSync(file).mtimeMs > built

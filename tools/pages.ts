@@ -46,6 +46,7 @@ const html = ({ id, title, entry }: PageFile) => `<!doctype html>
     <meta name="viewport" content="width=device-width, initial-scale=1, viewport-fit=cover" />
     <meta name="format-detection" content="telephone=no" />
     <link rel="icon" href="/img/logo.svg" />
+    <link rel="apple-touch-icon" href="/img/touch-icon.png" />
     <title>${title}</title>
   </head>
   <body>

@@ -1,43 +1,87 @@
-// Starts one of the project's commands on any machine with Node.js and npm: what is missing is installed first.
-import { spawnSync } from 'node:child_process'
+// Runs the commands of package.json on a fresh machine: checks Node.js and the port, and installs missing packages.
+import { spawn } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
-import { join } from 'node:path'
+import { createServer } from 'node:net'
+import { fileURLToPath } from 'node:url'
 
-const root = join(import.meta.dirname, '..')
+const root = fileURLToPath(new URL('..', import.meta.url))
+const read = (file) => JSON.parse(readFileSync(`${root}${file}`, 'utf8'))
 
-function run(command, ...args) {
-  const { status } = spawnSync(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
-  if (status !== 0) process.exit(status ?? 1)
+function fail(reason) {
+  console.error(reason)
+  process.exit(1)
 }
 
-/** The packages that are installed are those that the lock file names. */
+function checkNode() {
+  const needed = read('package.json').engines.node.replace('>=', '')
+  const isOlder = needed.localeCompare(process.versions.node, undefined, { numeric: true }) > 0
+  if (isOlder) fail(`Node.js ${needed} or newer is needed. This is ${process.versions.node}.`)
+}
+
+/** Fails before the build if the server could not listen after it. */
+async function checkPort() {
+  const { PORT = '8080', HOST = '127.0.0.1' } = process.env
+  if (!/^\d+$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`)
+  const server = createServer()
+  await new Promise((resolve) => {
+    server.once('error', ({ code }) =>
+      fail(
+        code === 'EADDRINUSE'
+          ? `Port ${PORT} is in use. Choose another one: PORT=8081 npm start`
+          : `Cannot listen on ${HOST}, port ${PORT} (${code}).`,
+      ),
+    )
+    server.listen(Number(PORT), HOST, () => server.close(resolve))
+  })
+}
+
+/** True if the installed packages are those of the lock file. */
 function installed() {
-  const mark = join(root, 'node_modules/.package-lock.json')
-  if (!existsSync(mark)) return false
-  const have = JSON.parse(readFileSync(mark, 'utf8')).packages
-  const want = JSON.parse(readFileSync(join(root, 'package-lock.json'), 'utf8')).packages
+  if (!existsSync(`${root}node_modules/.package-lock.json`)) return false
+  const have = read('node_modules/.package-lock.json').packages
+  const want = read('package-lock.json').packages
   return Object.entries(want).every(
     ([name, { version, optional }]) => !name || optional || have[name]?.version === version,
   )
 }
 
+const running = new Set()
+// A signal to this process also ends what it has started.
+for (const signal of ['SIGTERM', 'SIGHUP', 'SIGINT'])
+  process.on(signal, () => {
+    for (const child of running) child.kill(signal)
+    process.exitCode = 1
+  })
+
+/** Runs a command and ends this process if it fails. */
+async function run(command, ...args) {
+  const child = spawn(command, args, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
+  running.add(child)
+  const status = await new Promise((resolve) => child.on('exit', resolve))
+  running.delete(child)
+  if (status !== 0) process.exit(status ?? 1)
+}
+const runPackage = (command, ...args) => run('npx', '--no-install', command, ...args)
+
+const practiceBuild = ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn']
+
+/** The commands of a step run side by side. */
 const commands = {
-  dev: [['vite', '--mode', 'practice']],
-  build: [['vite', 'build']],
-  start: [
-    ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn'],
-    ['tsx', 'practice/school/start.ts'],
-  ],
+  dev: [[['vite', '--mode', 'practice']]],
+  build: [[['vite', 'build']]],
+  start: [[practiceBuild], [['tsx', 'practice/school/start.ts']]],
   test: [
-    ['prettier', '--check', '--log-level', 'warn', '.'],
-    ['oxlint', '--quiet'],
-    // Names the components for the types.
-    ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn'],
-    ['vue-tsc', '--noEmit'],
-    ['vitest', 'run'],
-    ['playwright', 'test'],
+    [['prettier', '--check', '--log-level', 'warn', '.'], ['oxlint', '--quiet'], practiceBuild],
+    [
+      ['vue-tsc', '--noEmit'],
+      ['vitest', 'run'],
+    ],
+    [['playwright', 'test']],
   ],
 }
 
-if (!installed()) run('npm', 'ci', '--no-audit', '--no-fund')
-for (const [command, ...args] of commands[process.argv[2]]) run('npx', '--no-install', command, ...args)
+const name = process.argv[2]
+checkNode()
+if (name === 'start') await checkPort()
+if (!installed()) await run('npm', 'ci', '--no-audit', '--no-fund')
+for (const step of commands[name]) await Promise.all(step.map((command) => runPackage(...command)))

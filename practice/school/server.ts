@@ -120,6 +120,16 @@ const zip = promisify(gzip)
 const zipped = new Map<string, Promise<Buffer>>()
 const zippedFile = async (file: string) => zip(await readFile(file))
 
+/** The policy that the README recommends, so that every story also tests it. */
+const policy = [
+  "default-src 'none'",
+  "script-src 'self'",
+  "style-src 'self'",
+  "img-src 'self' data: blob:",
+  "connect-src 'self'",
+  "worker-src 'self'",
+].join('; ')
+
 async function serveFile(request: IncomingMessage, response: ServerResponse, folder: string, path: string) {
   const asked = join(folder, normalize(path === '/' ? '/index.html' : decodeURIComponent(path)))
   const file = [asked, `${asked}.html`].find((one) => one.startsWith(folder) && extname(one) && existsSync(one))
@@ -131,6 +141,7 @@ async function serveFile(request: IncomingMessage, response: ServerResponse, fol
   response.setHeader('Content-Type', types[extname(file)] ?? 'application/octet-stream')
   response.setHeader('Cache-Control', lasting ? 'max-age=31536000, immutable' : 'no-cache')
   response.setHeader('Vary', 'Accept-Encoding')
+  if (extname(file) === '.html') response.setHeader('Content-Security-Policy', policy)
   if (!/\bgzip\b/.test(String(request.headers['accept-encoding']))) return response.end(await readFile(file))
   if (lasting && !zipped.has(file)) zipped.set(file, zippedFile(file))
   response.setHeader('Content-Encoding', 'gzip')

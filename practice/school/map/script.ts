@@ -46,7 +46,7 @@ class TownMap implements ServiceMap {
   private readonly svg: SVGElement
 
   constructor(private readonly area: HTMLElement) {
-    area.innerHTML = '<svg width="100%" height="100%" style="display:block;pointer-events:none"><g /><g /></svg>'
+    area.innerHTML = '<svg width="100%" height="100%" display="block" pointer-events="none"><g /><g /></svg>'
     area.style.cssText += ';overflow:hidden;touch-action:none;user-select:none;cursor:grab'
     if (getComputedStyle(area).position === 'static') area.style.position = 'relative'
     this.svg = area.querySelector('svg')!
