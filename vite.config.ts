@@ -30,10 +30,11 @@ const kitIcons: Plugin = {
 /** Safari before 15.4 ignores `overflow-wrap: anywhere`; there `word-break: break-word` does the same. */
 const breakLongWords: StylePlugin = {
   postcssPlugin: 'break-long-words',
-  Once: (styles) =>
+  Once(styles) {
     styles.walkDecls('overflow-wrap', (line) => {
       if (line.value === 'anywhere') line.cloneBefore({ prop: 'word-break', value: 'break-word' })
-    }),
+    })
+  },
 }
 
 export default defineConfig(({ mode }) => {

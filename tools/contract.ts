@@ -1,0 +1,95 @@
+// Compares recorded answers of the real services with the types in service.ts: npm run contract -- recorded.har
+// Prints the path and the field of every difference, never a value. Fields that no type names are ignored.
+import { existsSync, readdirSync, readFileSync } from 'node:fs'
+import { dirname, join } from 'node:path'
+import ts from 'typescript'
+import { moduleOf, passportPort } from '../frame/modules.ts'
+import { root } from './pages.ts'
+
+interface Recorded {
+  request: { url: string }
+  response: { content: { text?: string; encoding?: string } }
+}
+
+/** Port of each service, with the name of its type and the file that declares it. */
+const senders = readdirSync(join(root, 'module')).map((folder) => `module/${folder}/sui.ts`)
+const services = ['frame/passport.ts', ...senders.filter((file) => existsSync(join(root, file)))].map((file) => {
+  const [, type = '', page = ''] = /createSui<(\w+)>\('(\w+)'\)/.exec(readFileSync(join(root, file), 'utf8')) ?? []
+  const declared = file.endsWith('sui.ts') ? join(dirname(file), 'service.ts') : file
+  return { port: page === 'index' ? passportPort : moduleOf(page).port, type, file: join(root, declared) }
+})
+const { options } = ts.parseJsonConfigFileContent(
+  ts.readConfigFile(join(root, 'tsconfig.json'), ts.sys.readFile).config,
+  ts.sys,
+  root,
+)
+const program = ts.createProgram(
+  services.map(({ file }) => file),
+  options,
+)
+const types = program.getTypeChecker()
+
+function contractOf(port: number, path: string) {
+  const service = services.find((one) => one.port === port)!
+  const file = types.getSymbolAtLocation(program.getSourceFile(service.file)!)!
+  const type = types.getExportsOfModule(file).find(({ name }) => name === service.type)!
+  const call = types.getDeclaredTypeOfSymbol(type).getProperty(path)
+  return call && types.getTypeOfSymbol(call)
+}
+
+const kindOf = (value: unknown) => (value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value)
+
+/** The fields in which a value differs from its type. */
+function differences(type: ts.Type, value: unknown, field: string): string[] {
+  if (type.flags & (ts.TypeFlags.Any | ts.TypeFlags.Unknown)) return []
+  if (type.isUnion()) {
+    const each = type.types.map((one) => differences(one, value, field))
+    const fewest = each.reduce((best, next) => (next.length < best.length ? next : best))
+    return fewest.length && kindOf(value) !== 'object' && kindOf(value) !== 'list'
+      ? [wrong(type, value, field)]
+      : fewest
+  }
+  if (types.isArrayType(type) && Array.isArray(value)) {
+    const row = types.getTypeArguments(type as ts.TypeReference)[0]!
+    return value.flatMap((one) => differences(row, one, `${field}[]`))
+  }
+  if (
+    type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection) &&
+    !types.isArrayType(type) &&
+    kindOf(value) === 'object'
+  ) {
+    const record = value as Record<string, unknown>
+    return type.getProperties().flatMap((property) => {
+      const name = `${field}.${property.name}`
+      if (property.name in record) return differences(types.getTypeOfSymbol(property), record[property.name], name)
+      return property.flags & ts.SymbolFlags.Optional ? [] : [`${name} is missing`]
+    })
+  }
+  const isRight = [kindOf(value), JSON.stringify(value)].includes(types.typeToString(type))
+  return isRight ? [] : [wrong(type, value, field)]
+}
+const wrong = (type: ts.Type, value: unknown, field: string) =>
+  `${field} is ${kindOf(value)}, not ${types.typeToString(type)}`
+
+const found = new Set<string>()
+const { log } = JSON.parse(readFileSync(process.argv[2] ?? 'recorded.har', 'utf8')) as { log: { entries: Recorded[] } }
+// Every service has a port, or a folder named like it.
+const address = new RegExp(`[:/](${services.map(({ port }) => port).join('|')})/+([^?]+)`)
+for (const { request, response } of log.entries) {
+  const [, port, path] = address.exec(request.url) ?? []
+  const { text = '', encoding } = response.content
+  const body = encoding === 'base64' ? Buffer.from(text, 'base64').toString() : text
+  if (!port || !path || !body.startsWith('{')) continue
+  const answer = JSON.parse(body) as Record<string, unknown>
+  const contract = contractOf(Number(port), path)
+  if (!contract) found.add(`${path} is in no service.ts`)
+  if (!contract || !answer.IsPass) continue
+  const [row, object] = ['row', 'object'].map((name) => contract.getProperty(name))
+  const list = [answer.ReturnList, answer.ReturnObject].find((one) => Array.isArray(one) && one.length) ?? []
+  const given = row ? (list as unknown[]) : object && answer.ReturnObject !== null ? [answer.ReturnObject] : []
+  for (const one of given)
+    for (const difference of differences(types.getTypeOfSymbol((row ?? object)!), one, row ? 'row' : 'object'))
+      found.add(`${path}: ${difference}`)
+}
+console.log([...found].sort().join('\n') || 'All recorded answers fit.')
+process.exitCode = found.size ? 1 : 0
