@@ -38,7 +38,7 @@ test('the home screen has the tiles of each role', async ({ enter, page }) => {
       [role, state],
     )
     await page.reload()
-    await expect(page.getByText('关于召开本学期第一次全体家长会的通知')).toBeVisible()
+    await expect(page.getByText('关于召开全体家长会的通知')).toBeVisible()
     const shown = page
       .getByRole('main')
       .getByRole('button')

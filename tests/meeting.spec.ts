@@ -94,7 +94,7 @@ test('a ninth tile stands on a second slide', async ({ enter }) => {
 })
 
 test.describe('a member answers a meeting', () => {
-  const name = '期末复习与考务安排'
+  const name = '学业质量监测考务安排'
   const detail = 'meeting.html#/meetingDetail?id=599'
 
   test('by asking for leave, with a reason', async ({ enter }) => {
@@ -168,7 +168,7 @@ test('an opinion needs a meeting to be about', async ({ enter }) => {
   await expect(page.getByRole('alert')).toHaveText('提交成功')
   await enter('admin', 'meeting.html#/meetingFeedback?id=600')
   await page.getByRole('tab', { name: '意见建议' }).click()
-  await expect(page.getByRole('article').filter({ hasText: '话筒有杂音' })).toContainText('秋季运动会筹备会')
+  await expect(page.getByRole('article').filter({ hasText: '话筒有杂音' })).toContainText('校运动会筹备会')
 
   await page.route(/GetMeetingInfoList/, (route) => route.fulfill({ json: { IsPass: true, ReturnList: [] } }))
   await enter('teacher', 'meeting.html#/manifester?flag=1')

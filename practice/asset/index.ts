@@ -1,7 +1,8 @@
 import type { AssetService, ChangeFlag } from '../../module/asset/service'
 import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded } from '../school/core'
+import { daysBack } from '../school/days'
 import { people, personNamed, type Person, type Roles } from '../school/people'
-import { rooms } from '../school/rooms'
+import { roomNamed, rooms } from '../school/rooms'
 
 export const roles: Roles = { staff: '003', admin: '002', leader: '001', logistics: '001,002' }
 
@@ -23,14 +24,14 @@ interface Asset {
 }
 
 // prettier-ignore
-const things: [name: string, type: number, unit: number, count: number, keeper: string][] = [
-  ['交互式电子白板', 1, 1, 1, '唐嘉怡'], ['实物投影仪', 1, 1, 2, '唐嘉怡'], ['教师讲台', 2, 2, 1, '唐嘉怡'],
-  ['学生课桌椅（可升降，含抽屉挂钩）', 2, 3, 45, '许文静'], ['笔记本电脑', 3, 1, 6, '范文涛'], ['学生用台式电脑', 3, 1, 48, '范文涛'],
-  ['激光打印机', 3, 1, 3, '吴晓燕'], ['会议桌', 2, 2, 4, '罗秀英'], ['折叠椅', 2, 5, 120, '罗秀英'], ['移动音箱', 1, 1, 4, '钟建国'],
-  ['篮球', 4, 4, 60, '钟建国'], ['跳高架', 4, 3, 2, '汪洋'], ['体操垫', 4, 6, 24, '石磊'], ['显微镜', 5, 1, 36, '任天宇'],
-  ['人体骨骼模型', 5, 4, 2, '任天宇'], ['天平', 5, 1, 20, '姚远'], ['钢琴', 1, 1, 2, '谭雪莹'], ['电子琴', 1, 1, 20, '白露'],
-  ['石膏像', 1, 4, 12, '陆子昂'], ['画架', 1, 4, 40, '崔浩然'], ['文件柜', 2, 4, 18, '周敏'], ['碎纸机', 3, 1, 2, '周敏'],
-  ['数码相机', 3, 1, 2, '陈国栋'], ['空调', 3, 1, 2, '宋玉兰'],
+const things: [name: string, type: number, unit: number, count: number, keeper: string, room: string][] = [
+  ['交互式电子白板', 1, 1, 1, '唐嘉怡', '博学楼301'], ['实物投影仪', 1, 1, 2, '唐嘉怡', '博学楼301'], ['教师讲台', 2, 2, 1, '唐嘉怡', '博学楼301'],
+  ['学生课桌椅（可升降，含抽屉挂钩）', 2, 3, 45, '许文静', '明德楼201'], ['笔记本电脑', 3, 1, 6, '范文涛', '创客教室'], ['学生用台式电脑', 3, 1, 48, '范文涛', '计算机教室'],
+  ['激光打印机', 3, 1, 3, '吴晓燕', '第二会议室'], ['会议桌', 2, 2, 4, '罗秀英', '第一会议室'], ['折叠椅', 2, 5, 120, '罗秀英', '多功能厅'], ['移动音箱', 1, 1, 4, '钟建国', '体育馆'],
+  ['篮球', 4, 4, 60, '钟建国', '体育馆'], ['跳高架', 4, 3, 2, '汪洋', '操场'], ['体操垫', 4, 6, 24, '石磊', '体育馆'], ['显微镜', 5, 1, 36, '任天宇', '科学实验室'],
+  ['人体骨骼模型', 5, 4, 2, '任天宇', '科学实验室'], ['天平', 5, 1, 20, '姚远', '科学实验室'], ['钢琴', 1, 1, 2, '谭雪莹', '音乐教室'], ['电子琴', 1, 1, 20, '白露', '音乐教室'],
+  ['石膏像', 1, 4, 12, '陆子昂', '美术教室'], ['画架', 1, 4, 40, '崔浩然', '美术教室'], ['文件柜', 2, 4, 18, '周敏', '第二会议室'], ['碎纸机', 3, 1, 2, '周敏', '第二会议室'],
+  ['数码相机', 3, 1, 2, '陈国栋', '录播教室'], ['空调', 3, 1, 2, '宋玉兰', '五年级教研活动室'],
 ]
 
 interface Change {
@@ -50,13 +51,13 @@ interface Change {
 }
 
 function begin() {
-  const assets = things.map(([AssetsName, TypeId, MeteringId, TotalNum, keeper], i): Asset => ({
+  const assets = things.map(([AssetsName, TypeId, MeteringId, TotalNum, keeper, room], i): Asset => ({
     Id: String(i + 1),
     AssetsName,
     TypeId,
     MeteringId,
     TotalNum,
-    PlaceId: rooms[(i * 3) % rooms.length]!.Id,
+    PlaceId: roomNamed(room).Id,
     PrincipalId: personNamed(keeper).UserId,
   }))
   const asked = (asset: number, ChangeFlag: ChangeFlag, daysAgo: number, some: Partial<Change>): Change => {
@@ -66,7 +67,7 @@ function begin() {
       AssetsId: Id,
       ChangeFlag,
       UserId: PrincipalId,
-      CreateTime: moment(-daysAgo, '09:30'),
+      CreateTime: daysBack(daysAgo, '09:30'),
       TotalNum,
       before: { TotalNum, PlaceId },
       PlaceId,
@@ -77,20 +78,25 @@ function begin() {
     }
   }
   const changes = [
-    asked(2, 3, 1, { TotalNum: 1, Remark: '开机后画面偏绿，重启无效', ImgPathList: ['notice-3.svg'] }),
-    asked(11, 4, 2, { TotalNum: 8, Remark: '表皮开裂，打气后漏气', ImgPathList: ['notice-5.svg'] }),
+    asked(2, 3, 1, { TotalNum: 1, Remark: '开机后画面偏绿，重启无效', ImgPathList: ['achieve/material.svg'] }),
+    asked(11, 4, 2, { TotalNum: 8, Remark: '表皮开裂，打气后漏气', ImgPathList: ['goods/ball.svg'] }),
     asked(9, 1, 3, { TotalNum: 116, Remark: '盘点时少了四把，已在多功能厅找过' }),
-    asked(21, 2, 4, { PlaceId: rooms[0]!.Id, Remark: '档案室搬迁' }),
-    asked(3, 3, 20, { TotalNum: 1, Remark: '抽屉锁坏了', ImgPathList: ['notice-2.svg'], ApplyStatus: 2 }),
+    asked(21, 2, 4, { PlaceId: rooms[0]!.Id, Remark: '会议室重新布置' }),
+    asked(3, 3, 20, { TotalNum: 1, Remark: '抽屉锁坏了', ImgPathList: ['notice-6.svg'], ApplyStatus: 2 }),
     asked(5, 1, 30, {
       before: { TotalNum: 4, PlaceId: assets[4]!.PlaceId },
       TotalNum: 6,
       Remark: '新购两台',
       ApplyStatus: 2,
     }),
-    asked(16, 5, 12, { ImgPathList: ['notice-6.svg'], ApplyStatus: 2 }),
-    asked(10, 5, 60, { ImgPathList: ['notice-7.svg', 'notice-8.svg'], ApplyStatus: 2 }),
-    asked(14, 4, 45, { TotalNum: 2, Remark: '还可以维修，暂不报废', ImgPathList: ['notice-4.svg'], ApplyStatus: 3 }),
+    asked(16, 5, 12, { ImgPathList: ['notice-4.svg'], ApplyStatus: 2 }),
+    asked(10, 5, 60, { ImgPathList: ['notice-11.svg', 'notice-1.svg'], ApplyStatus: 2 }),
+    asked(14, 4, 45, {
+      TotalNum: 2,
+      Remark: '还可以维修，暂不报废',
+      ImgPathList: ['goods/microscope.svg'],
+      ApplyStatus: 3,
+    }),
   ]
   const inspections = [4, 8, 13].map((n, i) => ({
     AssetsId: String(n),

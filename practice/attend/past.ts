@@ -1,6 +1,7 @@
 import { addDays, interval, readDate } from '../../frame/date'
 import { dayText, type Clocked, type Setting } from './days'
 import { moment, newId, now } from '../school/core'
+import { schoolDay } from '../school/days'
 import { places, school } from '../school/map/town'
 import { personByAccount, staff, type Person } from '../school/people'
 
@@ -88,7 +89,6 @@ function lastMonth(place: number) {
 type Line = [
   who: string,
   kind: number,
-  /** Day and time, "-3 08:00" three days ago. */
   start: string,
   end: string,
   reason: string,
@@ -98,33 +98,36 @@ type Line = [
   more?: Partial<Pick<Request, 'ImgPath' | 'DestroyStatus'>>,
 ]
 
-const day = (days: number): [string, string] => [`${days} 08:00`, `${days} 17:00`]
-const days = (from: number, to: number): [string, string] => [`${from} 08:00`, `${to} 17:00`]
+/** School days counted from today, both included. */
+const days = (from: number, to: number): [string, string] => [schoolDay(from, '08:00'), schoolDay(to, '17:00')]
+const day = (count: number) => days(count, count)
+/** One day counted from today in days of the calendar. */
+const dated = (count: number): [string, string] => [moment(count, '08:00'), moment(count, '17:00')]
 const certificate = { ImgPath: ['attend/certificate.svg'] }
 const invitation = { ImgPath: ['attend/invitation.svg'] }
 
 const lines = (): Line[] => [
   ['唐嘉怡', 1, ...day(1), '家中老人住院手术，需要陪护一天', 1, '周敏'],
-  ['唐嘉怡', 4, ...days(2, 4), '感冒发烧，医生建议休息', 1, '宋玉兰+ 陈国栋', certificate],
+  ['唐嘉怡', 4, ...days(2, 4), '已预约膝关节微创手术，医生建议休息三天', 1, '宋玉兰+ 陈国栋', certificate],
   ['唐嘉怡', 7, ...day(6), '赴区教育局参加课程改革研讨会', 1, '宋玉兰+', invitation],
   ['唐嘉怡', 1, ...day(9), '参加孩子的家长会', 2, '宋玉兰+'],
   ['唐嘉怡', 1, ...days(12, 13), '回老家办理户口迁移手续，往返需要两天', 3, '宋玉兰+ 陈国栋+', { DestroyStatus: 2 }],
   ['唐嘉怡', 9, ...days(16, 18), '陪孩子参加外地艺术考试', 5, '宋玉兰+ 陈国栋-'],
   ['唐嘉怡', 1, ...day(20), '驾驶证换证', 6, '宋玉兰+', { DestroyStatus: 3 }],
   ['唐嘉怡', 11, ...day(22), '参加校本教材编写培训', 7, '宋玉兰+', { DestroyStatus: 4 }],
-  ['唐嘉怡', 4, ...day(lastMonth(2)), '牙痛，已预约口腔医院', -lastMonth(2) + 1, '宋玉兰+', certificate],
-  ['唐嘉怡', 7, ...day(lastMonth(6)), '带学生参加市级朗诵比赛', -lastMonth(6) + 2, '宋玉兰+', invitation],
+  ['唐嘉怡', 4, ...dated(lastMonth(2)), '牙痛，已预约口腔医院', -lastMonth(2) + 1, '宋玉兰+', certificate],
+  ['唐嘉怡', 7, ...dated(lastMonth(6)), '带学生参加市级朗诵比赛', -lastMonth(6) + 2, '宋玉兰+', invitation],
 
-  ['田晓东', 8, ...day(lastMonth(16)), '手机没电，未能打卡', 1, '周敏', invitation],
+  ['田晓东', 8, ...dated(lastMonth(16)), '手机没电，未能打卡', 1, '周敏', invitation],
   ['韩雪', 4, ...days(1, 3), '腰椎间盘突出复发，需要理疗', 1, '周敏', certificate],
   ['冯子墨', 7, ...days(3, 4), '参加省级骨干教师外出培训', 3, '周敏', invitation],
-  ['曹雨桐', 1, '1 13:30', '1 17:00', '下午带孩子打疫苗', 1, '宋玉兰'],
+  ['曹雨桐', 1, schoolDay(1, '13:30'), schoolDay(1, '17:00'), '下午带孩子打疫苗', 1, '宋玉兰'],
   ['彭思远', 11, ...day(3), '参加校内心理健康教育培训', 1, '宋玉兰'],
-  ['曾淑芬', 8, ...day(lastMonth(15)), '在校门口维持秩序，错过了打卡时间', 2, '宋玉兰', invitation],
+  ['曾淑芬', 8, ...dated(lastMonth(15)), '在校门口维持秩序，错过了打卡时间', 2, '宋玉兰', invitation],
   ['许文静', 1, ...day(4), '搬家', 3, '宋玉兰+', { DestroyStatus: 2 }],
   ['蒋正阳', 2, ...days(14, 23), '结婚', 6, '周敏'],
-  ['余梦瑶', 1, '2 13:00', '2 17:00', '下午到银行办理业务', 8, '周敏'],
-  ['沈佳宜', 8, ...day(lastMonth(14)), '早上带学生晨练，忘记打卡', 11, '周敏', invitation],
+  ['余梦瑶', 1, schoolDay(2, '13:00'), schoolDay(2, '17:00'), '下午到银行办理业务', 8, '周敏'],
+  ['沈佳宜', 8, ...dated(lastMonth(14)), '早上带学生晨练，忘记打卡', 11, '周敏', invitation],
   ['周敏', 7, ...day(2), '参加全区教务主任会议', 1, '陈国栋', invitation],
   [
     '欧阳若曦',
@@ -137,10 +140,10 @@ const lines = (): Line[] => [
 ]
 
 const reasons: [kind: number, length: number, reason: string][] = [
-  [1, 0, '家中水管破裂，需要等候维修'],
-  [4, 2, '肠胃炎，遵医嘱休息'],
+  [1, 0, '新房交付，需要到场验收'],
+  [4, 2, '已预约门诊手术，医生建议休息三天'],
   [7, 0, '到兄弟学校听课'],
-  [6, 3, '照顾住院的家人'],
+  [6, 3, '家人手术住院，需要陪护'],
   [11, 0, '参加校内班主任培训'],
   [1, 1, '参加亲友婚礼'],
 ]
@@ -165,12 +168,12 @@ function manyLines(): Line[] {
     return [who.UserName, kind, ...days(from, from + length), reason, 1 + Math.floor(i / 4), flow, { DestroyStatus }]
   })
   const earlier = reasons.flatMap(([kind, length, reason], i): Line[] => {
-    const from = -130 - i * 17
+    const from = -90 - i * 12
     const forgotten = ['忘记打卡', '手机故障，无法定位'][i % 2]!
     return [
       ['唐嘉怡', kind, ...days(from, from + length), reason, 2 - from, i % 4 ? '宋玉兰+' : '宋玉兰-'],
       ['唐嘉怡', 8, ...day(from - 5), forgotten, 4 - from, i % 4 ? '宋玉兰+' : '宋玉兰-', invitation],
-      ['唐嘉怡', 8, ...day(from - 9), '带队参加区运动会，直接从家中出发', 8 - from, '宋玉兰+', invitation],
+      ['唐嘉怡', 8, ...day(from - 9), '带队参加区级比赛，直接从家中出发', 8 - from, '宋玉兰+', invitation],
     ]
   })
   return [...others, ...earlier]
@@ -180,10 +183,6 @@ export const leaderOf = (who: Person) => staff().find((one) => one.Depart === wh
 
 export function pastRequests(): Request[] {
   const named = (name: string) => staff().find((one) => one.UserName === name)!
-  const at = (text: string) => {
-    const [away, time] = text.split(' ')
-    return moment(Number(away), time)
-  }
   const requests = [...lines(), ...manyLines()].map(
     ([name, kind, start, end, reason, daysAgo, flow, more], i): Request => {
       const who = named(name)
@@ -201,9 +200,9 @@ export function pastRequests(): Request[] {
         Id: newId(),
         UserId: who.UserId,
         AttendType: kind,
-        StartDate: at(start),
-        EndDate: at(end),
-        LeaveTtime: interval(at(start), at(end)),
+        StartDate: start,
+        EndDate: end,
+        LeaveTtime: interval(start, end),
         Remark: reason,
         ImgPath: [],
         CreateTime,

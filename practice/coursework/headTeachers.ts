@@ -1,5 +1,6 @@
 import type { HeadTeacherService, MasterReplaceClassRecord } from '../../module/coursework/service'
-import { moment, newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
+import { newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
+import { earlierToday, schoolDay } from '../school/days'
 import {
   classes,
   classLedBy,
@@ -47,17 +48,21 @@ const state = seeded(() => {
   return {
     requests: [
       {
-        ...requestOf(headTeacherOf(classes[4]!.ClassId), teacher, care('参加区数学教研活动，下午返校', 0, moment(3))),
-        CreateTime: moment(0, '08:05'),
+        ...requestOf(
+          headTeacherOf(classes[4]!.ClassId),
+          teacher,
+          care('参加区数学教研活动，下午返校', 0, schoolDay(3)),
+        ),
+        CreateTime: earlierToday('08:05'),
       },
       {
-        ...requestOf(head, teacher2, care('带孩子到医院复查', 1, moment(-12))),
-        CreateTime: moment(-14, '17:32'),
+        ...requestOf(head, teacher2, care('带孩子到医院复查', 1, schoolDay(-9))),
+        CreateTime: schoolDay(-11, '17:32'),
         Status: 2,
       },
       {
-        ...requestOf(head, teacher, care('外出听课', 2, moment(-30))),
-        CreateTime: moment(-31, '09:15'),
+        ...requestOf(head, teacher, care('外出听课', 2, schoolDay(-21))),
+        CreateTime: schoolDay(-22, '09:15'),
         Status: 3,
       },
     ],

@@ -1,6 +1,7 @@
 import { addDays, formatDate } from '../../frame/date'
 import type { LessonSwapRecord } from '../../module/coursework/service'
-import { moment, newId, now, Refusal, rightNow, seeded } from '../school/core'
+import { newId, now, Refusal, rightNow, seeded } from '../school/core'
+import { daysBack, earlierToday } from '../school/days'
 import { personByAccount, personById, personNamed, type Person } from '../school/people'
 import { dayText, lessonsOn, pastChanges, schoolWeek, type HeldLesson } from '../school/timetable'
 
@@ -61,7 +62,7 @@ const nextWeek = () =>
 const lessonOf = (name: string, day: string) =>
   lessonsOn(day).find(({ TeacherId }) => TeacherId === personNamed(name).UserId)!
 
-const reasons = ['外出参加教研活动', '身体不适，到医院就诊', '带学生参加区朗诵比赛', '参加孩子的家长会']
+const reasons = ['外出参加教研活动', '已预约体检，上午不在校', '带学生参加区朗诵比赛', '参加孩子的家长会']
 const absenceOf = (lessons: HeldLesson[], Remark: string, CreateTime: string): Absence => ({
   Id: newId(),
   CreateTime,
@@ -83,14 +84,14 @@ function beginning() {
   const waiting = absenceOf(
     lessonsOn(friday).filter(({ TeacherName }) => TeacherName === '韩雪'),
     '参加区骨干教师培训，全天不在校',
-    moment(0, '07:40'),
+    earlierToday('07:40'),
   )
-  const handed = absenceOf([lessonOf('曹雨桐', tuesday)], '上午到区教育局领取教材', moment(-1, '15:10'))
+  const handed = absenceOf([lessonOf('曹雨桐', tuesday)], '上午到区教育局领取教材', daysBack(1, '15:10'))
   return {
     /** The newest first, as are the absences. */
     swaps: [
-      newSwap(lessonOf('蔡文娟', monday), lessonOf('唐嘉怡', wednesday), 1, moment(0, '07:50')),
-      newSwap(lessonOf('唐嘉怡', monday), lessonOf('苏晓彤', thursday), 3, moment(-2, '16:20')),
+      newSwap(lessonOf('蔡文娟', monday), lessonOf('唐嘉怡', wednesday), 1, earlierToday('07:50')),
+      newSwap(lessonOf('唐嘉怡', monday), lessonOf('苏晓彤', thursday), 3, daysBack(2, '16:20')),
       ...exchanges.map(([a, b]) => newSwap(a, b, 2, before(a.CourseDate, '12:05'))),
     ],
     absences: [waiting, handed, ...given.map(({ absence }) => absence)],

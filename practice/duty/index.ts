@@ -2,6 +2,7 @@ import { formatDate, readDate, two } from '../../frame/date'
 import { besideMonth } from '../../module/duty/days'
 import type { DutyService } from '../../module/duty/service'
 import { newId, now, pageOf, Refusal, rightNow, seeded, type Handlers } from '../school/core'
+import { schoolDay } from '../school/days'
 import type { ToDos } from '../school/pages'
 import { personById, personNamed, type Person, type Roles } from '../school/people'
 import {
@@ -104,7 +105,7 @@ const asked: [applicant: string, substitute: string, from: number, to: number, r
   ['韩雪', '唐嘉怡', 1, 2, '孩子发烧需要陪同就医，请唐老师代为值守早护学和放学护学，岗位安排已当面交接', 2],
   ['石磊', '龙飞', 5, 9, '带队参加市中小学生田径运动会', 2],
   ['唐嘉怡', '许文静', -9, -9, '外出听课', 1],
-  ['潘志远', '欧阳若曦', -12, -11, '学期末监考', 3],
+  ['潘志远', '欧阳若曦', -12, -11, '外校监考', 3],
 ]
 const substitutions = (): Substitution[] =>
   asked.map(([applicant, substitute, from, to, reason, status]) => ({
@@ -112,8 +113,8 @@ const substitutions = (): Substitution[] =>
     applicant,
     substitute,
     type: 2,
-    from: dayBeside(dayOf(now()), from),
-    to: dayBeside(dayOf(now()), to),
+    from: dayOf(schoolDay(from)),
+    to: dayOf(schoolDay(to)),
     reason,
     status,
     read: status !== 2,

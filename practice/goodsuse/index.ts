@@ -11,6 +11,7 @@ import {
   seeded,
   unescaped,
 } from '../school/core'
+import { daysBack } from '../school/days'
 import { addGoods, allGoods, goodsTypes, removeGoods, typeNameOf, type Goods } from '../school/goods'
 import type { ToDos } from '../school/pages'
 import { personByAccount, personById, type Person, type Roles } from '../school/people'
@@ -97,7 +98,7 @@ const room = seeded(() => {
     addressOf('section', '行政楼三楼语文组办公室（301室）'),
     addressOf('logistics', '后勤楼一楼库房'),
   ]
-  const away = addressOf('teacher2', '科技楼二楼数学组办公室')
+  const away = addressOf('teacher2', '行政楼二楼数学组办公室')
   return {
     addresses,
     cart: [] as CartLine[],
@@ -105,7 +106,7 @@ const room = seeded(() => {
       const { UserId } = personByAccount(by)
       const address = addresses.find(({ owner }) => owner === UserId) ?? away
       const lines = goods.map(([place, Num]) => ({ goods: allGoods()[place]!, Num }))
-      const made = order(address, lines, remark, moment(-daysAgo, '09:20'))
+      const made = order(address, lines, remark, daysBack(daysAgo, '09:20'))
       const rated = state === 4 && { ComentRemark: '送得很快，谢谢。', StartLevel: 5 }
       return Object.assign(made, { OrderType: state }, rated)
     }),

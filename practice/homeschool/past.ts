@@ -1,5 +1,6 @@
 import { two } from '../../frame/date'
 import { moment, newId } from '../school/core'
+import { daysBack, earlierToday, schoolDay } from '../school/days'
 import { classes, parentOf, personNamed, pupils } from '../school/people'
 
 // What families and the school have written to each other so far.
@@ -28,8 +29,8 @@ const activities: ActivityLine[] = [
   [0, 6, '14:00-16:00', '“我陪孩子读一本书”亲子阅读会', '图书馆学术报告厅', '四年级 五年级', '请和孩子一起带上最近正在读的一本书，现场将有图书交换。'],
   [0, 0, '15:20-16:30', '五年级家长开放日', '明德楼201（五年级(1)班）', '五年级(1)班 五年级(2)班', '走进课堂，看看孩子在学校的一天。\n请从东门进校，手机调至静音。'],
   [3, -1, '18:30-20:00', '家庭教育讲座：怎样和孩子聊一聊情绪', '多功能厅（艺体楼二楼）', '一年级 二年级 三年级 四年级 五年级 六年级', '主讲人为市心理辅导中心的老师，讲座后可以个别咨询。'],
-  [9, -5, '08:30-11:30', '秋季亲子运动会', '操场', '一年级 三年级', '请穿运动鞋参加。'],
-  [20, -12, '09:00-10:30', '膳食委员会：和校长一起吃午餐', '第一会议室（行政楼三楼）', '四年级(1)班', '每班两位家长代表。'],
+  [9, -5, '08:30-11:30', '亲子运动会', '操场', '一年级 三年级', '请穿运动鞋参加。'],
+  [20, -12, '11:40-12:30', '膳食委员会：和校长一起吃午餐', '食堂', '四年级(1)班', '每班两位家长代表，请在食堂门口领取餐券。'],
 ]
 
 /** The latest is hardly answered, the next one begins soon, the others are over. */
@@ -39,12 +40,12 @@ const answerOf = (k: number, i: number) =>
 export const firstActivities = () =>
   activities.map(([sent, day, span, Theme, ActivitiesPlaceName, names, Remark], k) => {
     const [start, end] = span.split('-')
-    const CreateTime = moment(-sent, k ? '07:40' : '08:15')
+    const CreateTime = sent ? daysBack(sent, '10:40') : earlierToday(k ? '07:40' : '08:15')
     return {
       Id: newId(),
       Theme,
-      StartTime: moment(day, start),
-      EndTime: moment(day, end),
+      StartTime: schoolDay(day, start),
+      EndTime: schoolDay(day, end),
       ActivitiesPlaceName,
       RecruitNameList: names.split(' '),
       Remark,
@@ -85,8 +86,8 @@ export const firstLeaves = () =>
   leaves.map(([pupil, day, days, types, ReMark, AttendStatusType = 1]) => ({
     Id: newId(),
     UserId: personNamed(pupil).UserId,
-    StartDate: moment(day),
-    EndDate: moment(day + days - 1),
+    StartDate: schoolDay(day),
+    EndDate: schoolDay(day + days - 1),
     AttendRangeName: typeNames(types),
     ReMark,
     AttendStatusType,
@@ -96,7 +97,7 @@ export const firstLeaves = () =>
 type VolunteerLine = [pupil: string, ago: number, career: string, specialty: string, remark: string, status?: number]
 // prettier-ignore
 const volunteers: VolunteerLine[] = [
-  ['王梓涵', 0, '护士', '急救与包扎', '<p>可以在运动会上做<b>医疗保障</b>，也愿意给孩子们上一堂急救课。</p>'],
+  ['王梓涵', 0, '护士', '急救与包扎', '<p>可以在大型活动中做<b>医疗保障</b>，也愿意给孩子们上一堂急救课。</p>'],
   ['陈思琪', 0, '公交司机', '交通安全', '早上七点半到八点可以在东门协助维持秩序。'],
   ['沈雨彤', 1, '园林设计师', '绿化养护、儿童自然教育、植物标本制作', ''],
   ['李子轩', 4, '程序员', '编程、机器人', '<p>每周四下午有空。</p>', 2],
@@ -129,14 +130,20 @@ export const firstVolunteers = () =>
   })
 
 type EnquiryLine = [pupil: string, ago: number, question: string, answer?: string]
+const often: [question: string, answer?: string][] = [
+  ['单元测试的卷子会带回家订正吗？'],
+  ['图书馆周末开放吗？', '周六上午九点到十一点半开放，请带好学生证。'],
+  ['孩子的水杯忘在教室了，可以晚上来取吗？'],
+  ['社团报名还能改吗？', '招新结束前都可以改，请孩子直接找社团的辅导老师。'],
+]
 // prettier-ignore
 const enquiries: EnquiryLine[] = [
-  ['沈雨彤', 0, '下周的秋游，孩子对花生过敏，学校准备的午餐能不能单独安排？'],
+  ['沈雨彤', 0, '下周的研学，孩子对花生过敏，学校准备的午餐能不能单独安排？'],
   ['李子轩', 0, '孩子的校服裤子短了，什么时候可以补订？', '每月第一周在总务处登记，下周三到货。'],
-  ['张雨泽', 0, '请问三年级的课后服务几点结束？孩子奶奶来接，想提前到校门口等。'],
+  ['张雨泽', 0, '请问二年级的课后服务几点结束？孩子奶奶来接，想提前到校门口等。'],
   ['陈思琪', 0, '校车线路能增加“滨河花园”站点吗？小区里有十几个孩子。'],
   ...'王梓涵 刘欣怡 杨浩宇 赵一诺 黄诗涵 周宇航 吴佳慧 徐若溪'.split(' ').map(
-    (pupil, i): EnquiryLine => [pupil, 0, ['期末检测安排在哪几天？', '图书馆周末开放吗？', '孩子的水杯忘在教室了，可以晚上来取吗？', '社团报名还能改吗？'][i % 4]!, i % 2 ? '请联系班主任，会帮您处理。' : undefined],
+    (pupil, i): EnquiryLine => [pupil, 0, ...often[i % often.length]!],
   ),
   ['李子轩', 3, '请问午休时孩子可以在图书馆看书吗？', '可以，每天 12:20 至 13:10 开放，由值班老师陪同。'],
   ['李子轩', 12, '家长会可以请爷爷参加吗？', '可以的，请提前告诉班主任。'],
@@ -145,7 +152,8 @@ const enquiries: EnquiryLine[] = [
 export const firstEnquiries = () =>
   enquiries.map(([pupil, ago, Problem, ReplyContent = ''], i) => {
     const { UserId, UserName, DepartName } = personNamed(pupil)
-    const CreateTime = moment(-ago, `07:${two(58 - i * 3)}`)
+    const time = `07:${two(58 - i * 3)}`
+    const CreateTime = ago ? daysBack(ago, time) : earlierToday(time)
     return { Id: newId(), UserId, Problem, ReplyContent, CreateTime, CreateUserName: UserName, ClassName: DepartName }
   })
 

@@ -3,7 +3,7 @@ import { addDays, formatDate, readDate } from '../../frame/date'
 import { byId, type Handlers, inObject, newId, now, pageOf, passed, Refusal, rightNow, seeded } from '../school/core'
 import { periods, subjects } from '../school/lessons'
 import { classes, people, personNamed, type Person, type Roles } from '../school/people'
-import { rooms } from '../school/rooms'
+import { lessonRoom, roomNamed, rooms } from '../school/rooms'
 import { schoolWeek } from '../school/timetable'
 
 export const roles: Roles = { staff: '2', admin: '1' }
@@ -65,7 +65,7 @@ function opened(): OpenClass[] {
       theme,
       topic,
       unit: units[unit - 1]!.ClassUnitName,
-      place: rooms[(i * 5) % rooms.length]!.name,
+      place: (i % 3 ? lessonRoom(className, subject) : roomNamed('录播教室')).name,
       className,
       subject,
       date: schoolDay(weeks, day),

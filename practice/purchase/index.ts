@@ -1,5 +1,6 @@
 import type { HandledRequest, PurchaseGoods, PurchaseRequest, PurchaseService } from '../../module/purchase/service'
-import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded } from '../school/core'
+import { byId, type Handlers, newId, pageOf, Refusal, rightNow, seeded } from '../school/core'
+import { daysBack } from '../school/days'
 import { goodsTypes, putIntoStock, typeNameOf } from '../school/goods'
 import { personByAccount, type Person, type Roles } from '../school/people'
 import type { ToDos } from '../school/pages'
@@ -90,32 +91,47 @@ function buy(request: PurchaseRequest, prices: number[], at = rightNow()) {
 type Seed = [by: string, daysAgo: number, far: number | string, lines: Line[], intoStock?: boolean]
 
 // prettier-ignore
+const routine: [name: string, picture: string, fee: number, count: number, unit: string, use: string][] = [
+  ['彩色卡纸', 'paper', 12, 10, '包', '制作识字卡片'],
+  ['书法毛边纸', 'paper', 18, 6, '刀', '写字课练习'],
+  ['奖状', 'paper', 0.8, 100, '张', '班级每月表彰'],
+  ['姓名贴', 'paper', 9, 5, '套', '作业本和水杯标记'],
+  ['作文稿纸', 'notebook', 2.5, 90, '本', '两个班的习作练习'],
+  ['班级收纳箱', 'box', 32, 4, '个', '存放图书角的书和教具'],
+  ['磁性黑板贴', 'chalk', 15, 6, '套', '课堂板书'],
+  ['绘本《稻草人》', 'notebook', 22, 45, '本', '三年级整本书阅读'],
+  ['楷书字帖', 'notebook', 11, 45, '本', '写字课练习'],
+  ['红领巾', 'folder', 4, 45, '条', '三年级入队仪式'],
+  ['水彩笔', 'brush', 26, 8, '盒', '制作手抄报'],
+]
+// prettier-ignore
 const seeds: Seed[] = [
   ['teacher', 0, 0, [['朗诵比赛演出服（儿童款，110-150码）', 'box', 2, 128, 24, '套', '区级经典诵读比赛，赛后归入学校服装间循环使用'], ['道具手卷', 'paper', 2, 15.5, 24, '个', '同上']]],
-  ['teacher2', 0, 0, [['几何磁性教具', 'ruler', 2, 86, 6, '套', '五年级图形与几何单元，两班共用']]],
-  ['teacher', 1, 1, [['班级图书角书架', 'folder', 1, 239, 2, '个', '一年级阅读周']]],
+  ['teacher2', 0, 0, [['几何磁性教具', 'ruler', 2, 86, 6, '套', '四年级图形与几何单元，两班共用']]],
+  ['teacher', 1, 1, [['班级图书角书架', 'folder', 1, 239, 2, '个', '三年级阅读角']]],
   ['teacher2', 1, 1, [['计算器', '', 2, 25, 48, '个', '数学拓展课']]],
   ['logistics', 2, 2, [['抽取式纸巾', 'tissue', 4, 3.2, 200, '包', '补充库存'], ['7号碱性电池', 'battery', 5, 2.5, 100, '节', '补充库存，话筒和门铃用量大']], true],
   ['teacher', 3, 2, [['扩音小蜜蜂', 'headset', 5, 168, 1, '台', '原有设备损坏，已无法维修']]],
   ['admin', 4, 2, [['碎纸机', 'printer', 1, 399, 1, '台', '教务处销毁过期的学生档案']]],
   ['teacher', 5, '同类器材器材室还有库存，请先到物品领用处申请。', [['软式排球', 'ball', 3, 45, 12, '个', '课间活动']]],
   ['admin', 8, 3, [['钥匙牌', 'folder', 1, 0.8, 100, '个', '各办公室和专用教室统一编号']]],
-  ...['彩色卡纸', '书法毛边纸', '奖状', '姓名贴', '作文稿纸', '班级收纳箱', '磁性黑板贴', '绘本《稻草人》', '字帖', '红领巾', '水彩笔'].map(
-    (name, i): Seed => ['teacher', 9 + i * 6, 3, [[name, i % 2 ? 'paper' : 'notebook', 1, 8 + i * 3, 10, i % 3 ? '包' : '盒', '班级日常教学']]],
+  ...routine.map(([name, picture, fee, count, unit, use], i): Seed =>
+    ['teacher', 9 + i * 5, 3, [[name, picture, 1, fee, count, unit, use]]],
   ),
 ]
 
 function requests() {
   return seeds.map(([by, daysAgo, far, lines, intoStock]) => {
-    const request = ask(personByAccount(by), intoStock ? 2 : 1, lines.map(lineOf), moment(-daysAgo, '08:20'))
-    if (typeof far === 'string') decide(request, false, far, moment(-daysAgo, '11:40'))
-    else if (far > 0) decide(request, true, '', moment(-daysAgo, '10:15'))
-    if (Number(far) > 1 && request.CurrentNode === 1) decide(request, true, '同意，注意比价', moment(-daysAgo, '15:30'))
+    const request = ask(personByAccount(by), intoStock ? 2 : 1, lines.map(lineOf), daysBack(daysAgo, '08:20'))
+    if (typeof far === 'string') decide(request, false, far, daysBack(daysAgo, '11:40'))
+    else if (far > 0) decide(request, true, '', daysBack(daysAgo, '10:15'))
+    if (Number(far) > 1 && request.CurrentNode === 1)
+      decide(request, true, '同意，注意比价', daysBack(daysAgo, '15:30'))
     if (Number(far) > 2)
       buy(
         request,
         lines.map(([, , , fee]) => fee - 0.5),
-        moment(3 - daysAgo, '16:05'),
+        daysBack(daysAgo - 3, '16:05'),
       )
     return request
   })
@@ -128,10 +144,10 @@ const office = seeded(() => {
     requests: requests(),
     cart: [
       ...cart('teacher', [
-        ['田字格磁性黑板贴', 'chalk', 2, 32, 2, '张', '一年级写字教学'],
+        ['田字格磁性黑板贴', 'chalk', 2, 32, 2, '张', '三年级写字教学'],
         ['学生作品展示夹', 'stapler', 1, 12.8, 40, '个', '教室后墙作品栏，每位学生一个，学期末回收'],
       ]),
-      ...cart('admin', [['黑色硒鼓', 'printer', 5, 210, 10, '个', '期末印试卷']]),
+      ...cart('admin', [['黑色硒鼓', 'printer', 5, 210, 10, '个', '文印室印试卷']]),
     ],
   }
 })

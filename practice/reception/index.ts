@@ -1,6 +1,7 @@
 import { formatDate } from '../../frame/date'
 import type { EditType, ReceptionService } from '../../module/reception/service'
-import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped } from '../school/core'
+import { byId, type Handlers, newId, pageOf, Refusal, rightNow, seeded, unescaped } from '../school/core'
+import { schoolDay } from '../school/days'
 import type { ToDos } from '../school/pages'
 import { personById, personNamed, userRows, type Person, type Roles } from '../school/people'
 import { venues } from '../school/rooms'
@@ -57,18 +58,27 @@ type PlanSeed = [day: number, name: string, unit: string, leader: string, count:
 const seeds: PlanSeed[] = [
   [4, '省级义务教育优质均衡发展现场评估', '省教育厅基础教育处评估组', '沈立群', 12, 1],
   [2, '新加坡姊妹学校师生交流周：课堂体验、非遗手作与联合合唱', '新加坡圣安德烈小学', '林美玲', 36, 4],
-  [1, '区教研室“课堂革命”专项视导', '区教育局教研室', '方志明', 8, 3],
+  [1, '区教师发展中心“课堂革命”专项指导', '学林区教师发展中心', '方志明', 8, 3],
   [-5, '书香校园建设经验交流', '临江实验小学', '赵慧', 15, 2],
-  [-11, '食堂与食品安全专项检查', '市市场监督管理局', '孟凡', 5, 1],
-  [-17, '一年级家长开放日', '一年级家长代表', '李女士', 80, 5],
-  [-24, '山区结对学校跟岗学习', '云岭乡中心小学', '杨文山', 10, 2],
-  [-30, '劳动教育基地授牌仪式', '市青少年活动中心', '蒋华', 6, 1, '陈国栋'],
-  [-39, '德国汉堡教师代表团来访', '汉堡市教育代表团', 'Anna Keller', 9, 4],
-  [-47, '科学教育专家进校指导', '师范大学教育学院', '顾明达', 3, 3],
-  [-58, '智慧校园建设观摩', '城西教育集团', '胡晓', 22, 2],
-  [-70, '校车与交通安全联合检查', '市交警支队', '韩磊', 4, 1],
-  [-83, '艺术团联合排练', '市少年宫', '白雪松', 28, 2],
-  [-96, '新学期开学检查', '区教育局督导室', '丁志远', 6, 1],
+  [-8, '食堂与食品安全专项检查', '学林区市场监督管理局', '孟凡', 5, 1],
+  [-12, '一年级家长开放日', '一年级家长代表', '李女士', 80, 5],
+  [-17, '山区结对学校跟岗学习', '云岭乡中心小学', '杨文山', 10, 2],
+  [-22, '劳动教育基地授牌仪式', '青木市教育局', '蒋华', 6, 1, '陈国栋'],
+  [-28, '德国汉堡教师代表团来访', '汉堡市教育代表团', 'Anna Keller', 9, 4],
+  [-34, '科学教育专家进校指导', '师范大学教育学院', '顾明达', 3, 3],
+  [-42, '智慧校园建设观摩', '城西教育集团', '胡晓', 22, 2],
+  [-50, '校车与交通安全联合检查', '市交警支队', '韩磊', 4, 1],
+  [-59, '艺术团联合排练', '市少年宫', '白雪松', 28, 2],
+  [-69, '办学行为规范检查', '学林区教育局督导室', '丁志远', 6, 1],
+]
+
+/** By type: what the guests come for, and what they are shown, where. */
+const visits: [theme: string, tour: string, place: string][] = [
+  ['对照标准查看资料和现场，听取学校汇报。', '实地查看', '教学楼、食堂与操场'],
+  ['了解学校的做法，<strong>走进课堂</strong>，与老师们面对面交流。', '校园参观与随堂听课', '博学楼'],
+  ['听课、评课，并与教研组长座谈。', '随堂听课', '录播教室'],
+  ['体验中国小学的一天，和同学们一起上课、做手工。', '课堂体验', '美术教室（艺体楼一楼）'],
+  ['走进教室，看看孩子在学校怎样学习和生活。', '进班听课', '各班教室'],
 ]
 
 function makePlans() {
@@ -76,37 +86,40 @@ function makePlans() {
     const step = (
       time: string,
       StrokeName: string,
-      venue: number,
+      place: string,
       head: string,
       assistants: string[],
       others: string[],
     ): Step => ({
       StrokeName,
-      StrokeDateTime: moment(day, time),
-      StrokePlaceName: venue ? venues[venue - 1]!.name : '学校正门',
+      StrokeDateTime: schoolDay(day, time),
+      StrokePlaceName: place,
       PrincipalUserId: idOf(head),
       FlowUserList: [
         ...assistants.map((name) => ({ UserType: '1', UserId: idOf(name) })),
         ...others.map((name) => ({ UserType: '2', UserId: idOf(name) })),
       ],
     })
+    const [theme, tour, place] = visits[typeId - 1]!
     const plan: Plan = {
       Id: 900 - k,
       author: idOf(author),
-      CreateTime: moment(day - 6, '10:20'),
+      CreateTime: schoolDay(day - 6, '10:20'),
       ProjectName,
       VisitUnit,
       Leader,
-      VisitDate: moment(day, '08:40'),
+      VisitDate: schoolDay(day, '08:40'),
       VisitNum: String(count),
-      VisitTheme: '<p>了解学校办学特色，走进课堂，与师生面对面交流。</p>',
+      VisitTheme: `<p>${theme}</p>`,
       JobRequire:
         '<ol><li>提前<strong>二十分钟</strong>到岗</li><li>佩戴工作牌，统一着装</li><li>活动结束后当天上交影像资料</li></ol>',
       typeId: String(typeId),
       steps: [
-        step('08:40', '迎宾与签到', 0, '林雅琴', ['唐嘉怡', '白露'], ['谢长江']),
-        step('09:10', '校园参观', 3, '朱海燕', ['田晓东'], ['欧阳若曦', '丁一凡', '石磊']),
-        ...(k % 3 ? [] : [step('10:30', '座谈交流', 1, '陈国栋', ['周敏', '吴晓燕'], ['宋玉兰', '萧振宇', '叶婉清'])]),
+        step('08:40', '迎宾与签到', '学校正门', '林雅琴', ['唐嘉怡', '白露'], ['谢长江']),
+        step('09:10', tour, place, '朱海燕', ['田晓东'], ['欧阳若曦', '丁一凡', '石磊']),
+        ...(k % 3
+          ? []
+          : [step('10:30', '座谈交流', venues[0]!.name, '陈国栋', ['周敏', '吴晓燕'], ['宋玉兰', '萧振宇', '叶婉清'])]),
       ],
       staff: [
         ['1', '白露'],

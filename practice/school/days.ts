@@ -1,5 +1,5 @@
 import { addDays, formatDate } from '../../frame/date'
-import { now } from './core'
+import { moment, now, rightNow } from './core'
 
 // Days as a school counts them: nobody meets, visits or asks for anything at a weekend.
 
@@ -11,4 +11,16 @@ export function schoolDay(count: number, time = '00:00') {
   let day = now()
   for (let left = Math.abs(count); left > 0; left -= isFree(day) ? 0 : 1) day = addDays(day, step)
   return `${formatDate('y-m-d', day)}T${time}:00`
+}
+
+/** A moment that has passed, counted back from the last school day that is over. */
+export function daysBack(count: number, time = '00:00') {
+  const isOver = !isFree(now()) && now().getHours() > 17
+  return schoolDay(isOver ? -count : -count - 1, time)
+}
+
+/** A moment of today that has come: before its time, the present one. */
+export function earlierToday(time: string) {
+  const at = moment(0, time)
+  return at < rightNow() ? at : rightNow()
 }

@@ -1,6 +1,7 @@
 import { formatDate } from '../../frame/date'
 import { passportPort } from '../../frame/modules'
-import { byId, moment, newId, pageOf, reached, Refusal, rightNow, seeded, unescaped } from './core'
+import { byId, newId, pageOf, reached, Refusal, rightNow, seeded, unescaped } from './core'
+import { schoolDay } from './days'
 import { personByAccount, personById, personNamed, staff, type Person } from './people'
 import { venues } from './rooms'
 
@@ -54,7 +55,7 @@ const newMember = (UserId: string): Member => ({
   AttendType: '',
 })
 
-/** One line an event, the newest first; days are counted from today. */
+/** One line an event, the newest first; school days are counted from today. */
 export type EventSeed = [
   day: number,
   span: string,
@@ -93,8 +94,8 @@ function makeEvents({ events, contents, impressions, suggestions, absent, late }
       place: venues[venue - 1]!.name,
       HostId: personNamed(host).UserId,
       speaker: host,
-      start: moment(day, start),
-      end: moment(day, end),
+      start: schoolDay(day, start),
+      end: schoolDay(day, end),
       content: pick(contents, k),
       members: staff()
         .filter((one) => departments.includes(one.DepartName))
@@ -120,7 +121,7 @@ function makeEvents({ events, contents, impressions, suggestions, absent, late }
           eventId: String(Id),
           flag,
           UserId,
-          time: start.replace(/T.*/, `T${20 - (i % 4)}:${10 + (i % 50)}:00`),
+          time: start.replace(/T.*/, `T${19 - (i % 2)}:${10 + (i % 50)}:00`),
           content: pick(texts, k + i),
           pictures: Array.from({ length: (k + i) % 3 }, (_, n) => `notice-${n + 1}.svg`),
         })

@@ -35,9 +35,25 @@ export const classrooms = roomsFrom(21, [
   ['舞蹈房', 30],
   ['体育馆', 200],
   ['操场', 400],
+  ['劳动教室（带小厨房）', 36],
+  ['食堂', 400],
 ])
 
 export const rooms = [...venues, ...classrooms]
+
+const subjectRooms: Record<string, string> = {
+  音乐: '音乐教室',
+  美术: '美术教室',
+  科学: '科学实验室',
+  信息科技: '计算机教室',
+  体育: '操场',
+}
+export const roomNamed = (name: string) => rooms.find((room) => room.name.startsWith(name))!
+/** Where a class has a subject. */
+export const lessonRoom = (ClassName: string, SubjectName: string) =>
+  subjectRooms[SubjectName]
+    ? roomNamed(subjectRooms[SubjectName])
+    : classrooms.find(({ name }) => name.includes(ClassName))!
 
 export const venueName = (id: string) => byId(venues, id, '场馆不存在').name
 

@@ -1,6 +1,7 @@
 import type { VehicleService } from '../../module/vehicle/service'
 import { formatDate, readDate } from '../../frame/date'
 import { byId, type Handlers, moment, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
+import { daysBack, schoolDay } from '../school/days'
 import {
   personByAccount,
   personById,
@@ -19,9 +20,9 @@ const vehicles = [
   ['2', '苏A·6D715', '19座中巴车', 18, '谢长江'],
   ['3', '苏A·93M08', '5座轿车', 4, '郑大海'],
   ['4', '苏A·7F226', '7座商务车', 6, '郑大海'],
-  ['5', '苏A·55T19', '45座大客车', 44, '石磊'],
-  ['6', '苏A·2Q840', '5座新能源轿车', 4, '龙飞'],
-  ['7', '苏A·41N37', '11座轻型客车', 10, '石磊'],
+  ['5', '苏A·55T19', '45座大客车', 44, '郑大海'],
+  ['6', '苏A·2Q840', '5座新能源轿车', 4, '谢长江'],
+  ['7', '苏A·41N37', '11座轻型客车', 10, '郑大海'],
 ].map(([VehicleId, LicensePlateNum, VehicleType, seats, driver]) => ({
   VehicleId: String(VehicleId),
   LicensePlateNum: String(LicensePlateNum),
@@ -91,8 +92,8 @@ interface Seed {
 }
 /** Rides of the past weeks. */
 const past: [to: string, why: string][] = [
-  ['市教育局', '送交年度教研材料'],
-  ['青木湖实践基地', '踩点秋季研学路线'],
+  ['市教育局', '送交教研材料'],
+  ['青木湖实践基地', '踩点研学路线'],
   ['市图书馆', '接回流动图书'],
   ['实验二小', '参加区语文教研活动'],
   ['市体育中心', '领取运动会器材'],
@@ -106,19 +107,19 @@ const past: [to: string, why: string][] = [
 
 // prettier-ignore
 const seeds = (): Seed[] => [
-  { by: 'teacher', on: '2', at: moment(1, '08:30'), to: '市科技馆', why: '带学生参加机器人比赛', riders: ['许文静', '韩雪'], papers: ['attend/invitation.svg'] },
-  { by: 'section', on: '3', at: moment(2, '13:00'), to: '区教育局三楼会议室', why: '语文学科组长会议', riders: ['宋玉兰'] },
-  { by: 'head', on: '5', at: moment(4, '07:40'), to: '青木湖国家湿地公园（东门集合点）', why: '一年级秋游，车上需要备晕车药和塑料袋，随行家长两名。', riders: ['许文静', '邓丽华', '欧阳若曦'] },
+  { by: 'teacher', on: '2', at: schoolDay(1, '08:30'), to: '市科技馆', why: '带学生参加机器人比赛', riders: ['许文静', '韩雪'], papers: ['attend/invitation.svg'] },
+  { by: 'section', on: '3', at: schoolDay(2, '13:00'), to: '区教育局三楼会议室', why: '语文学科组长会议', riders: ['宋玉兰'] },
+  { by: 'head', on: '5', at: schoolDay(4, '07:40'), to: '青木湖国家湿地公园（东门集合点）', why: '五年级研学，车上需要备晕车药和塑料袋，随行家长两名。', riders: ['许文静', '邓丽华', '欧阳若曦'] },
   { by: 'teacher', on: '4', at: after(now(), 90), to: '市电视台', why: '录制经典诵读节目', is: 1, shared: true, riders: ['唐嘉怡', '曾淑芬'] },
   { by: 'teacher', on: '6', at: after(now(), 30), to: '市电视台', why: '送服装和道具', is: 1, riders: ['唐嘉怡'] },
   { by: 'teacher2', on: '2', at: moment(0, '17:00'), to: '高铁东站', why: '送外校专家返程', is: 1, shared: true, riders: ['田晓东', '董洁'], reply: '16:50在北门等候', joined: [['head', '人民广场地铁站'], ['section', '市第一人民医院（南院区）']] },
-  { by: 'section', on: '1', at: moment(1, '13:20'), to: '区教师发展中心', why: '送交课题结题材料', is: 1, riders: ['宋玉兰'] },
-  { by: 'teacher2', on: '1', at: moment(-1, '15:10'), to: '市奥数培训基地', why: '接参赛学生返校', is: 1, trip: 1, riders: ['田晓东'] },
+  { by: 'section', on: '1', at: schoolDay(1, '13:20'), to: '区教师发展中心', why: '送交课题结题材料', is: 1, riders: ['宋玉兰'] },
+  { by: 'teacher2', on: '1', at: schoolDay(-1, '15:10'), to: '市青少年活动中心', why: '接参加数学节的学生返校', is: 1, trip: 1, riders: ['田晓东'] },
   { by: 'section', on: '7', at: moment(0, '07:30'), to: '市教育局', why: '领取普通话测试证书', is: 1, trip: 2, riders: ['宋玉兰'] },
-  { by: 'teacher', on: '3', at: moment(-1, '14:00'), to: '城南花卉市场', why: '采购班级绿植', is: 2 },
-  { by: 'teacher', on: '1', at: moment(-2, '09:00'), to: '区少年宫', why: '合唱排练', is: 3, riders: ['唐嘉怡'] },
+  { by: 'teacher', on: '3', at: schoolDay(-1, '14:00'), to: '城南花卉市场', why: '采购班级绿植', is: 2 },
+  { by: 'teacher', on: '1', at: schoolDay(-2, '09:00'), to: '区少年宫', why: '合唱排练', is: 3, riders: ['唐嘉怡'] },
   ...past.map(([to, why], i) => (
-    { by: 'teacher', on: i % 2 ? '1' : '2', at: moment(-3 - i * 4, '09:30'), to, why, is: 1, trip: 2, shared: i % 3 === 0, riders: ['唐嘉怡'] }
+    { by: 'teacher', on: i % 2 ? '1' : '2', at: schoolDay(-3 - i * 3, '09:30'), to, why, is: 1, trip: 2, shared: i % 3 === 0, riders: ['唐嘉怡'] }
   )),
 ]
 
@@ -127,7 +128,7 @@ const trips = (): Trip[] =>
     const booked = {
       ApplyId: newId(),
       UserId: personByAccount(seed.by).UserId,
-      CreateTime: after(seed.at, -1600),
+      CreateTime: seed.at < moment(0) ? after(seed.at, -7 * 1440) : daysBack(0, '16:20'),
       ApplyStatus: seed.is ?? 0,
       DeparturePlace: schoolName,
       Destination: seed.to,
