@@ -22,7 +22,7 @@ export interface ProgramItem {
 }
 export interface ProgramGroup {
   ProgramTypeName: string
-  ProgramList: ProgramItem[]
+  ProgramList: ProgramItem[] | null
 }
 export interface SignInResult {
   Token: string
@@ -51,7 +51,11 @@ export interface PassportService extends NoticeService {
   'CommonPassport/IsLogin': { json: { token: string; isQYWeChat?: boolean } }
   'CommonPassport/GetPrograms': {
     get: None
-    object: { User: PassportUser; ProgramList: ProgramItem[]; ProgramTypeList: ProgramGroup[] }
+    object: {
+      User: PassportUser | null
+      ProgramList: ProgramItem[] | null
+      ProgramTypeList: ProgramGroup[] | null
+    }
   }
   'CommonPassport/GetQYUserInfo': { form: { Code: string; ApplicationType: number }; object: QYSignInResult }
   'CommonPassport/QYLogin': {

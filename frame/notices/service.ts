@@ -7,8 +7,8 @@ export interface NoticeNew {
   ReDateTime: string
   DepartName: string
   CreateUserName: string
-  ImgList: string[]
-  ImgIdList: (string | number)[]
+  ImgList: string[] | null
+  ImgIdList: (string | number)[] | null
   /** 1 waits for a decision, 2 published, 3 refused, 4 returned for changes */
   ApplyStatus: number
   /** What the author has to change before the notice is approved. */
