@@ -270,7 +270,8 @@ test('people are chosen by department, by search and within limits', async ({ en
 
   // A search shows its first hits at once; who was ticked before stays chosen.
   await page.getByPlaceholder('搜索').fill('若')
-  await expect(page.getByRole('button', { name: '语文组(0人)' })).toBeVisible()
+  await expect(page.getByRole('button', { name: '校长室(0人)' })).toBeVisible()
+  await expect(tick('欧阳若曦')).toBeChecked()
   await page.getByPlaceholder('搜索').fill('月红')
   await expect(tick('邱月红')).toBeInViewport({ ratio: 1 })
   await page.getByPlaceholder('搜索').fill('晓燕')
@@ -278,10 +279,12 @@ test('people are chosen by department, by search and within limits', async ({ en
   await confirm.click()
   await expect(members).toHaveText(['欧阳若曦', '陈国栋', '林雅琴', '赵文博', '吴晓燕'])
 
-  // One taken out on the form is offered again, the others are not.
+  // The chosen people are listed with their ticks, one removed on the form without.
   await page.getByRole('button', { name: '移除陈国栋' }).click()
   await page.getByRole('button', { name: '添加活动参与人' }).click()
-  await department('校长室(1人)').click()
+  await department('校长室(3人)').click()
+  await expect(tick('林雅琴')).toBeChecked()
+  await expect(tick('陈国栋')).not.toBeChecked()
   await tick('全选').click()
   await expect(page.getByText(/^已选\d+人$/)).toHaveText(/已选[4-9]\d人/)
   await page.getByRole('button', { name: '取消' }).click()

@@ -238,7 +238,7 @@ test('those who have not done something are reminded', async ({ enter }) => {
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
 })
 
-test('the reply bar keeps its text until the reply is sent', async ({ enter }) => {
+test('the reply bar keeps a text for each row until it is sent', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Replies')
   const line = page.getByPlaceholder('请输入回复内容')
   const answer = page.getByRole('button', { name: '回复' })
@@ -253,6 +253,9 @@ test('the reply bar keeps its text until the reply is sent', async ({ enter }) =
   await expect(line).toBeHidden()
 
   await answer.nth(1).click()
+  await expect(page.getByText('回复阿依古丽·买买提')).toBeVisible()
+  await expect(line).toHaveValue('')
+  await answer.first().click()
   await send.click()
   await expect(page.getByText('回复内容太短')).toBeVisible()
   await expect(line).toHaveValue('？')
@@ -261,7 +264,7 @@ test('the reply bar keeps its text until the reply is sent', async ({ enter }) =
   await send.click()
   await expect(line).toBeHidden()
   await expect(rows(page).nth(2)).toContainText('可以，请提前一天申请')
-  await answer.nth(0).click()
+  await answer.nth(2).click()
   await expect(line).toHaveValue('')
 })
 

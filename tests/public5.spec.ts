@@ -102,7 +102,7 @@ test('a class that has begun is praised and reviewed, once by its listeners', as
   await one.getByRole('button', { name: '评课' }).click()
   await button(page, '发送').click()
   await told(page, '请输入评论内容')
-  await page.getByPlaceholder('请输入回复内容').fill('量一量 < 折一折')
+  await page.getByPlaceholder('请输入评论内容').fill('量一量 < 折一折')
   await button(page, '发送').click()
   await expect(one).toContainText('我：量一量 < 折一折')
   await one.getByRole('button', { name: '评课' }).click()

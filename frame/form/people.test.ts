@@ -1,6 +1,6 @@
 import { expect, test } from 'vitest'
 import type { UserRow } from '../people'
-import { departments, hideChosen, pickedUsers, tick, ticked, type Hidden, type Limit } from './people'
+import { departments, pickedUsers, tick, ticked, type Hidden, type Limit } from './people'
 
 const person = (UserId: number, Depart: string): UserRow => ({
   UserId,
@@ -15,101 +15,54 @@ interface Way {
   chosen: string
   hidden?: Hidden
   limit?: Limit
-  /** Who is listed on opening, and on a search that fits everybody. */
-  opened: string
-  searched: string
-  /** Who is chosen after a tick of department B, and of person 6 after that; or why not. */
+  listed: string
+  /** The choice after a tick of department B, and of person 6 after that, or the reason of a refusal. */
   group: string
   single: string
 }
-const inStep: Hidden = (id) => id === '4'
-const exceptOwn: Hidden = (id, chosen) => id !== '1' && chosen.includes(id)
 
-// How the pages that choose people set the picker.
+// The settings of the pages that choose people.
 test.each<[string, Way]>([
-  ['research and meetings', { chosen: '13', opened: '2 45 6', searched: '2 45 6', group: '1345', single: '13456' }],
-  ['achievements', { chosen: '', opened: '12 345 6', searched: '12 345 6', group: '345', single: '3456' }],
+  ['whoever is chosen stays listed', { chosen: '13', listed: '12 345 6', group: '1345', single: '13456' }],
   [
-    'reception: assistants of a step whose person in charge is 4',
-    { chosen: '13', hidden: inStep, opened: '12 35 6', searched: '12 35 6', group: '135', single: '1356' },
+    'people of another field are left out',
+    { chosen: '13', hidden: (id) => id === '4', listed: '12 35 6', group: '135', single: '1356' },
   ],
   [
-    'reception: in charge of a step',
+    'one person, with a text for departments',
     {
       chosen: '1',
-      hidden: inStep,
-      limit: { count: 1, text: '负责人只允许选一人' },
-      opened: '12 35 6',
-      searched: '12 35 6',
-      group: '负责人只允许选一人',
-      single: '负责人只允许选一人',
-    },
-  ],
-  [
-    'activities: the teacher of a group',
-    {
-      chosen: '1',
-      hidden: exceptOwn,
       limit: { count: 1, text: '已选一人', groupText: '只能选一人' },
-      opened: '12 345 6',
-      searched: '12 345 6',
+      listed: '12 345 6',
       group: '只能选一人',
       single: '已选一人',
     },
   ],
   [
-    'timetable: one substitute',
+    'a substitute: others than the one of the form vanish once they are chosen',
     {
-      chosen: '',
-      hidden: exceptOwn,
-      limit: { count: 1, text: '只允许选一个人' },
-      opened: '12 345 6',
-      searched: '12 345 6',
-      group: '只允许选一个人',
-      single: '6',
+      chosen: '12',
+      hidden: (id, chosen) => id !== '1' && chosen.includes(id),
+      limit: { count: 3, text: '最多三人' },
+      listed: '1 345 6',
+      group: '最多三人',
+      single: '126',
     },
   ],
-  [
-    'vehicles: a trip with three seats',
-    {
-      chosen: '13',
-      limit: { count: 3, text: '勾选人数超过座位数(3位)' },
-      opened: '2 45 6',
-      searched: '2 45 6',
-      group: '勾选人数超过座位数(3位)',
-      single: '136',
-    },
-  ],
-  [
-    'documents: undertakers',
-    {
-      chosen: '13',
-      hidden: (id, chosen, searching) => searching && chosen.includes(id),
-      opened: '12 345 6',
-      searched: '2 45 6',
-      group: '1345',
-      single: '13456',
-    },
-  ],
-])('%s', (_, way) => {
-  const chosen = [...way.chosen]
-  const list = (search: string) => departments(people, chosen, search, way.hidden ?? hideChosen)
-  const names = (search: string) =>
-    list(search)
-      .map((one) => one.people.map(({ UserId }) => UserId).join(''))
-      .join(' ')
-  const group = tick(list('')[1]!.people, chosen, way.limit)
-  const single = tick([people[5]!], typeof group === 'string' ? chosen : group, way.limit)
+])('%s', (_, { chosen: before, hidden, limit, ...expected }) => {
+  const chosen = [...before]
+  const list = departments(people, chosen, '', hidden)
+  const group = tick(list[1]!.people, chosen, limit)
+  const single = tick([people[5]!], typeof group === 'string' ? chosen : group, limit)
   expect({
-    opened: names(''),
-    searched: names('教师'),
+    listed: list.map((one) => one.people.map(({ UserId }) => UserId).join('')).join(' '),
     group: [group].flat().join(''),
     single: [single].flat().join(''),
-  }).toEqual({ opened: way.opened, searched: way.searched, group: way.group, single: way.single })
+  }).toEqual(expected)
 })
 
 test('a department is ticked as a whole, and unticked only when all of it was chosen', () => {
-  const [, b] = departments(people, [], '', () => false)
+  const [, b] = departments(people, [])
   expect([[], ['4', '1'], ['3', '4', '5']].map((chosen) => ticked(b!.people, chosen))).toEqual([false, 'mixed', true])
   expect(tick(b!.people, ['4', '1'])).toEqual(['4', '1', '3', '5'])
   expect(tick(b!.people, ['4', '1', '3', '5'])).toEqual(['1'])

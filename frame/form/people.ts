@@ -1,19 +1,19 @@
 import type { PickedUser, UserRow } from '../people'
 import { IsNullOrEmpty } from '../text'
 
-// The rules of choosing people, without a screen. Ids are compared by their texts.
+// The rules of the person picker. Ids are held as texts here; the picked people have them as their rows do.
 
 const positions = ['', '校长', '副校长', '主任', '组长', '科长', '教师']
 export const getUserPosition = (level: number) => positions[level] ?? ''
 
-/** Whether somebody is left out of the list; asked whenever it is made: on opening and on each search. */
-export type Hidden = (id: string, chosen: string[], searching: boolean) => boolean
-export const hideChosen: Hidden = (id, chosen) => chosen.includes(id)
+/** Whether somebody isn't listed. `chosen` are the people ticked when the screen was opened or searched last. */
+export type Hidden = (id: string, chosen: string[]) => boolean
+const nobody: Hidden = () => false
 
 export interface Limit {
   count: number
   text: string
-  /** Said in place of `text` when the tick of a department with more than `count` people is refused. */
+  /** Toast instead of `text` when a department with more than `count` people is ticked. */
   groupText?: string
 }
 
@@ -25,27 +25,26 @@ export interface Department {
   people: UserRow[]
 }
 
-/** The departments in the order of their first people, with those of their people who are listed. */
-export function departments(people: UserRow[], chosen: string[], search = '', hidden = hideChosen): Department[] {
+/** The departments in the order of their first people, each with its listed people. */
+export function departments(people: UserRow[], chosen: string[], search = '', hidden = nobody): Department[] {
   const found = new Map<string, Department>()
   for (const person of people) {
     const id = IsNullOrEmpty(person.Depart) ? '' : String(person.Depart)
     const name = IsNullOrEmpty(person.DepartName) ? '未分组' : person.DepartName
     const department = found.get(id) ?? { id, name, people: [] }
     found.set(id, department)
-    if (person.UserName.includes(search) && !hidden(idOf(person), chosen, Boolean(search)))
-      department.people.push(person)
+    if (person.UserName.includes(search) && !hidden(idOf(person), chosen)) department.people.push(person)
   }
   return [...found.values()]
 }
 
-/** Whether all of these people, none, or some ("mixed") are chosen. */
+/** Whether all of these people are chosen, none, or some ("mixed"). */
 export function ticked(people: { UserId: string | number }[], chosen: readonly string[]): boolean | 'mixed' {
   const count = people.filter((person) => chosen.includes(idOf(person))).length
   return count > 0 && (count === people.length || 'mixed')
 }
 
-/** The choice after ticking these people, or unticking them when all were chosen; a text says why it can't be. */
+/** The choice after these people are ticked, or unticked if all were chosen. A text is the reason of a refusal. */
 export function tick(people: UserRow[], chosen: string[], limit?: Limit): string[] | string {
   const ids = people.map(idOf)
   if (ids.every((id) => chosen.includes(id))) return chosen.filter((id) => !ids.includes(id))
@@ -54,7 +53,7 @@ export function tick(people: UserRow[], chosen: string[], limit?: Limit): string
   return (people.length > limit.count && limit.groupText) || limit.text
 }
 
-/** The chosen people in the order of choosing; ids that nobody on the list has are dropped. */
+/** The chosen people in the order of choosing, without ids that aren't in the list. */
 export function pickedUsers(people: UserRow[], chosen: string[]): PickedUser[] {
   const byId = new Map(people.map((person) => [idOf(person), person]))
   return chosen.flatMap((id) => {
