@@ -5,7 +5,7 @@ export default defineConfig({
   testDir: 'tests',
   globalSetup: './tools/freshBuild.ts',
   fullyParallel: true,
-  workers: process.env.CI ? 6 : undefined,
+  workers: process.env.CI ? 6 : '75%',
   forbidOnly: Boolean(process.env.CI),
   timeout: 60_000,
   expect: { timeout: 10_000 },
@@ -17,7 +17,9 @@ export default defineConfig({
     locale: 'zh-CN',
     timezoneId: process.env.TZ,
     permissions: ['geolocation'],
-    // Pictures of every moment would take a busy machine as much time as the tests do.
+    // Without transitions no test waits for a sheet to slide in.
+    contextOptions: { reducedMotion: 'reduce' },
+    // Screenshots in traces would take as much time as the tests themselves.
     trace: { mode: 'retain-on-failure', screenshots: false },
     launchOptions: { executablePath: await browserPath() },
   },

@@ -185,6 +185,11 @@ test('a class is founded from registered pupils and gets its venue', async ({ en
   await enter('admin', 'outactivity.html')
   await button(page, '活动班级').click()
   await card(page, '小小播音员').click()
+  // A tap before the items have arrived opens the wheel too.
+  await page.route('**/GetLeaguePlaceList*', async (route) => {
+    await new Promise((later) => setTimeout(later, 1000))
+    await route.continue()
+  })
   await card(page, '播音三班').click()
   await turnTo(page, '活动场地', '舞蹈房')
   await send(page, '确认')
