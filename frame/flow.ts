@@ -177,15 +177,19 @@ export async function submit<E extends Answered>({
   if (missing !== undefined) return void toast(missing)
   if (changedHands()) return undefined
   submitting = true
+  let answered: (() => void) | undefined
   try {
     if (question && !(await ask(question === true ? '确定提交？' : question))) return undefined
     // Somebody else may have signed in while the question stood there.
     if (changedHands()) return undefined
     writing.value = true
+    // No other write can start before the answer: without a cover the user must see why.
+    if (text === false) answered = wait(undefined, true)
     const answer = await load(send, { wait: text })
     if (answer && done) toast(done)
     return answer
   } finally {
+    answered?.()
     submitting = false
     writing.value = false
   }

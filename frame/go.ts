@@ -1,6 +1,7 @@
 import { useRoute, type LocationQueryRaw, type Router } from 'vue-router'
 import { reachable } from './code'
-import { toast, unreadToast } from './flow'
+import { toast, unreadToast, wait } from './flow'
+import { connectionText } from './sui'
 import { onShow, visits } from './visits'
 
 // The ways through the client, beside `router.push`.
@@ -16,8 +17,15 @@ export function tellHandedOver() {
 
 /** Leaves the page for another address of the client, or one that a service hands out. */
 export async function leaveFor(address: string) {
+  const done = wait(undefined, true)
   // Without a connection the browser would leave the client for an error page of its own.
-  if (!navigator.onLine && !(await reachable())) return toast('页面加载失败，请重试')
+  if (!navigator.onLine && !(await reachable())) {
+    done()
+    return toast(connectionText)
+  }
+  // The browser may bring this page back as it was left. An address that is a download never leaves it.
+  addEventListener('pagehide', done, { once: true })
+  setTimeout(done, 10_000)
   sessionStorage.setItem(toastKey, unreadToast())
   const [page, route] = new URL(address, location.href).href.split('#')
   if (!route || page !== location.href.split('#')[0]) return void (location.href = address)
@@ -26,18 +34,18 @@ export async function leaveFor(address: string) {
   location.reload()
 }
 
-/** Opens another page, at one of its routes when named. Only the address and the stored keys cross. */
+/** Opens another page, optionally at one of its routes. Nothing in memory survives this. */
 export function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {
   const fields = new URLSearchParams(Object.entries(query).map(([name, value]) => [name, String(value)])).toString()
   return leaveFor(`${page}.html${route && `#/${route}`}${route && fields && `?${fields}`}`)
 }
 
-/** What a screen's address says under this name, for its setup: always a text, the empty one where it says nothing. */
+/** A query parameter of the screen's address, for its setup. It is an empty text when the address has none. */
 export const useQuery = (name: string) => String(useRoute().query[name] ?? '')
 
 /**
- * Leads back to a route: to its nearest visit, however many steps behind, so that nobody walks back through forms that
- * are done. Without one the route takes this screen's place, with the query given.
+ * Goes back to the nearest visit of a route, however many steps away, so that nobody steps back through forms that are
+ * done. Without such a visit the route replaces this screen, with the query given.
  */
 export function backTo(router: Router, name: string, query?: LocationQueryRaw) {
   const behind = visits.value.slice(0, -1).filter((one) => one.name === name)

@@ -2,6 +2,7 @@ import { expect, test } from 'vitest'
 import {
   cutOutNumber,
   distinctList,
+  filled,
   holdsId,
   isFloat,
   isMobile,
@@ -27,6 +28,15 @@ test.each([
   [-123, '-123.00'],
   ['免费', 'NaN'],
 ])('the amount %j is written %j', (amount, text) => expect(rmoney(amount)).toBe(text))
+
+test.each([
+  [filled`地点：${'操场'}`, '地点：操场'],
+  [filled`地点：${null}`, ''],
+  [filled`${'null'}(${'病假'})`, '(病假)'],
+  [filled`${'周敏'}(${undefined})`, '周敏()'],
+  [filled`${0}人`, '0人'],
+  [filled`${'C:\\n'}\n${1}`, 'C:\\n\n1'],
+])('a text with missing values reads %j', (text, read) => expect(text).toBe(read))
 
 test.each([
   ['12,123', 12, true],

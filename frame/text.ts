@@ -6,6 +6,15 @@ export function IsNullOrEmpty(value: unknown): value is '' | null | undefined {
 /** Services answer ids as numbers or as texts, and take them back only as they answered them. */
 export type Id = number | string
 
+/**
+ * Tag for texts that contain values of a service: filled`地点：${row.PlaceName}`. A missing value leaves nothing instead of
+ * "null", and a text whose values are all missing is empty.
+ */
+export function filled(texts: TemplateStringsArray, ...values: (string | number | null | undefined)[]) {
+  const shown = values.map((value) => (IsNullOrEmpty(value) ? '' : value))
+  return shown.every((value) => value === '') ? '' : String.raw({ raw: texts }, ...shown)
+}
+
 /** Whether both are one id, however it is written. */
 export const sameId = (a: unknown, b: unknown) => String(a) === String(b)
 

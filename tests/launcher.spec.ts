@@ -111,7 +111,7 @@ test('without a connection every step says so, keeps what was typed and can be t
   // The browser would leave the client for an error page of its own.
   await page.context().setOffline(true)
   await button(page, '公文系统').click()
-  await told(page, '页面加载失败，请重试')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
   await page.context().setOffline(false)
 
   await button(page, '退出').click()

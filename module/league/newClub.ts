@@ -14,4 +14,5 @@ export const sentClub = ({ name, type, tutors, slots, about, logo }: ClubDraft, 
     ...own,
   } satisfies SentClub),
   ...(logo && { UpLoadFile: logo }),
+  chantCode: '' as const,
 })
