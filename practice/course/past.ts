@@ -1,6 +1,7 @@
 import { addDays, formatDate, readDate } from '../../frame/date'
 import type { Slot } from '../../module/course/service'
 import { moment, newId, now } from '../school/core'
+import { daysBack } from '../school/days'
 import { terms } from '../school/lessons'
 import { grades, personNamed, pupils } from '../school/people'
 import { classrooms } from '../school/rooms'
@@ -102,7 +103,7 @@ const last: Line[] = [
 ]
 
 /** By what the picture of a course shows. */
-const roomOf: Record<number, number> = { 1: 19, 2: 3, 3: 16, 4: 15, 5: 12, 6: 14, 8: 19, 10: 13, 11: 18 }
+const roomOf: Record<number, number> = { 1: 19, 2: 9, 3: 20, 4: 15, 5: 12, 6: 5, 8: 14, 10: 13, 11: 18 }
 
 const readSlots = (text: string) =>
   text.split(' ').map((slot) => {
@@ -197,5 +198,5 @@ export const firstShowcases = () =>
     CourseName,
     ResultsDisplay,
     ResultsDisplayImgList: pictures.map((n) => `notice-${n}.svg`),
-    SignDate: moment(-daysAgo),
+    SignDate: daysBack(daysAgo - 1),
   }))

@@ -1,5 +1,6 @@
 import { addDays, formatDate, readDate } from '../../frame/date'
-import { moment, newId, now, Refusal, seeded } from '../school/core'
+import { newId, now, Refusal, seeded } from '../school/core'
+import { schoolDay } from '../school/days'
 import { terms } from '../school/lessons'
 import { classes, classLedBy, personNamed, pupils, staff, type Person } from '../school/people'
 
@@ -57,7 +58,7 @@ export interface Evaluation {
 
 export const dayText = (date: string | Date) => formatDate('y-m-d', date)
 export const today = () => dayText(now())
-const daysOn = (days: number) => dayText(moment(days))
+const daysOn = (count: number) => dayText(schoolDay(count))
 const covers = ({ from, to }: Span, day: string) => from <= day && day <= to
 export function termSpan(ago = 0): Span {
   const { from, to } = terms()[ago]!
@@ -86,15 +87,15 @@ function applications(): Application[] {
 
 // prettier-ignore
 const reasons = [
-  '<p>下午去医院<b>复查牙齿</b>，中午由奶奶接回家吃饭。</p>', '感冒发烧，在家休息。',
-  '<p>外婆过生日：</p><p>中午全家聚餐，一点半前送回学校。</p>', '参加区里的合唱比赛。', '家里有事', '眼睛过敏，需要按时滴药。',
+  '<p>下午去医院<b>复查牙齿</b>，中午由奶奶接回家吃饭。</p>', '参加区里的合唱比赛。',
+  '<p>外婆过生日：</p><p>中午全家聚餐，一点半前送回学校。</p>', '感冒发烧，在家休息。', '家里有事', '眼睛过敏，需要按时滴药。',
 ]
 const leaves = (): Leave[] =>
   Array.from({ length: 15 }, (_, i) => ({
     Id: newId(),
     pupil: pupils(personNamed('李子轩').Depart)[(i * 5 + 1) % 8]!,
-    from: daysOn(i < 3 ? i + 1 : -i * 4),
-    to: daysOn(i < 3 ? i + 2 : -i * 4),
+    from: daysOn(i < 3 ? i + 1 : -i * 3),
+    to: daysOn(i < 3 ? i + 2 : -i * 3),
     state: i < 3 ? 1 : i % 5 ? 0 : 2,
     reason: reasons[i % reasons.length]!,
   }))

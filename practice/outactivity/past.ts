@@ -1,5 +1,6 @@
 import { addDays, formatDate, readDate, type WeekSlot } from '../../frame/date'
 import { moment, newId, now } from '../school/core'
+import { daysBack, schoolDay } from '../school/days'
 import { grades, personNamed, pupils } from '../school/people'
 import { rooms } from '../school/rooms'
 
@@ -154,7 +155,7 @@ export function firstActivities(): HeldActivity[] {
         line
       const slots =
         ApplyStatus === 2
-          ? days.map((day) => ({ WeekDay: weekday(addDays(now(), day)), StartTime: '15:40', EndTime: '16:50' }))
+          ? days.map((day) => ({ WeekDay: weekday(schoolDay(day)), StartTime: '15:40', EndTime: '16:50' }))
           : []
       const held = classes.map((one) => classOf(slots, one))
       if (ActivityName === '经典吟诵')
@@ -172,7 +173,7 @@ export function firstActivities(): HeldActivity[] {
         Content,
         PlaceDemand: type === 1 ? '操场或体育馆' : '普通教室一间',
         DeviceDemand: type === 1 ? '无' : '投影仪',
-        CreateTime: moment(ApplyStatus === 1 ? -1 - Math.floor(i / 3) : -62 - i, `${17 - (i % 8)}:20`),
+        CreateTime: daysBack(ApplyStatus === 1 ? Math.floor(i / 3) : 45 + i, `${17 - (i % 8)}:20`),
         ApplyStatus,
         opinions: new Map(leaders.slice(i % 3).map((leader, n) => [leader, (i + n) % 4 === 3 ? 3 : 1])),
         from: window ? moment(window[0], '08:00') : '',

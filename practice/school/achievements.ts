@@ -1,6 +1,7 @@
 import type { Achievement } from '../../frame/achievements'
 import { formatDate, readDate } from '../../frame/date'
 import { moment, newId, now, rightNow, seeded } from './core'
+import { daysBack } from './days'
 import { teachingOf, terms } from './lessons'
 import { personByAccount, personNamed, staff, type Person } from './people'
 
@@ -152,8 +153,8 @@ function seeds() {
   })
   const lately = recent.map(([name, told, daysAgo, agreed]) => {
     const who = personNamed(name)
-    const claim = newClaim(who, factsOf(told, who, daysAgo + 10), moment(-daysAgo, '09:15'))
-    const at = moment(-daysAgo, '16:05')
+    const claim = newClaim(who, factsOf(told, who, daysAgo + 10), daysBack(daysAgo - 1, '09:15'))
+    const at = daysBack(daysAgo - 1, '16:05')
     if (agreed < 0) decide(claim, 3, '', at)
     for (let i = 0; i < agreed; i += 1) decide(claim, 2, '市级', at)
     return claim

@@ -1,22 +1,31 @@
 import { addDays, formatDate, readDate } from '../../frame/date'
 import { now } from './core'
 import { teachingOf, terms, type Term } from './lessons'
-import { pupils, type Person } from './people'
-import { classrooms, venues } from './rooms'
+import { grades, pupils, type Person } from './people'
+import { lessonRoom, roomNamed } from './rooms'
 
 // What the school knows of a teacher's work, term by term. The yearly assessment and the business file both tell it.
 
+type Teaching = ReturnType<typeof teachingOf>[number]
+
 const occasions = ['“让学习真实发生”课堂展示', '主题教研月', '家长开放日', '城乡结对同课异构', '教研组汇报课']
-const titles: Record<string, [string, string]> = {
-  语文: ['《落花生》第二课时', '《秋天的雨》'],
-  数学: ['用数对确定位置', '三角形的内角和'],
-  英语: ['My Weekend Plan', 'Seasons'],
+// Of the subjects with a lesson of its own for each grade, from the first to the sixth; the others suit all.
+const lessonTitles: Record<string, string[]> = {
+  语文: ['《小小的船》', '《坐井观天》', '《秋天的雨》', '《爬山虎的脚》', '《落花生》', '《草房子》导读'],
+  数学: ['认识钟表', '角的初步认识', '分数的初步认识', '三角形的内角和', '用数对确定位置', '比例尺的应用'],
+  英语: ['My Family', 'Colours', 'Seasons', 'At the Zoo', 'My Weekend Plan', 'Travel Stories'],
   科学: ['我们身边的声音', '水到哪里去了'],
   道德与法治: ['班级生活有规则', '我们的公共生活'],
   音乐: ['歌曲《茉莉花》', '认识民族乐器'],
   美术: ['纸的艺术', '家乡的桥'],
   体育: ['立定跳远', '小篮球运球'],
   信息科技: ['生活中的数据', '身边的算法'],
+}
+const titleOf = ({ SubjectName, ClassName }: Teaching, i: number) => {
+  const all = lessonTitles[SubjectName]!
+  if (all.length < 6) return all[i]!
+  const grade = grades.findIndex(({ GradeName }) => ClassName.startsWith(GradeName))
+  return all[grade]! + ['', '（第二课时）'][i]!
 }
 const papers: [title: (subject: string) => string, journal: string][] = [
   [(subject) => `小学${subject}作业的分层设计`, '教学与管理'],
@@ -64,12 +73,12 @@ function termOf(who: Person, term: Term, ago: number) {
       absent: 0,
     },
     exams: teaching.map((one) => ({ ...one, ...resultsOf(one.ClassId, one.SubjectId, term.Id) })),
-    openClasses: teaching.slice(0, 2).map(({ ClassId, ClassName, SubjectName }, i) => ({
+    openClasses: teaching.slice(0, 2).map((one, i) => ({
       occasion: pick(occasions, i),
-      title: titles[SubjectName]![i]!,
-      SubjectName,
-      ClassName,
-      room: (i ? classrooms[Number(ClassId) - 101]! : venues[4]!).name,
+      title: titleOf(one, i),
+      SubjectName: one.SubjectName,
+      ClassName: one.ClassName,
+      room: (i ? lessonRoom(one.ClassName, one.SubjectName) : roomNamed('录播教室')).name,
       date: day(0.4 + i / 4),
       period: (id % 6) + 1,
       listeners: 6 + ((id * 13) % 20),

@@ -1,6 +1,7 @@
 import type { VenueApplication, VenueBookService } from '../../module/venuebook/service'
 import { addDays, formatDate, readDate } from '../../frame/date'
 import { byId, type Handlers, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
+import { daysBack, schoolDay } from '../school/days'
 import { personByAccount, type Person, type Roles } from '../school/people'
 import { bookings, venues, type Booking } from '../school/rooms'
 
@@ -55,7 +56,7 @@ const beforehand: [account: string, inDays: number, slots: string[], use: number
 function applications(): Application[] {
   return beforehand.map(([account, inDays, ids, UseType, Remark, ReplyContent], i) => {
     const who = personByAccount(account)
-    const day = formatDate('y-m-d', addDays(now(), inDays))
+    const day = formatDate('y-m-d', schoolDay(inDays))
     const wanted = slots.filter(({ Id }) => ids.includes(Id))
     return {
       Id: String(i + 1),
@@ -64,7 +65,7 @@ function applications(): Application[] {
       UseType,
       Remark,
       ReplyContent,
-      CreateTime: `${formatDate('y-m-d', addDays(now(), -1))}T${10 + i}:20:00`,
+      CreateTime: daysBack(0, `${12 - i}:20`),
       ApplyStatus: 1,
       day,
       slots: wanted,
