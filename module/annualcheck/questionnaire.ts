@@ -1,13 +1,36 @@
-import { IsNullOrEmpty } from '../../frame/text'
-import type { Id, Option, Problem, ProblemCard } from './service'
+import { IsNullOrEmpty, sameId, type Id } from '../../frame/text'
+import type { Option, Problem, ProblemCard } from './service'
 
-export const kinds = { report: 1, score: 2, choice: 3 }
+const kinds = { report: 1, score: 2, choice: 3 }
+export const isKind = ({ Problemtype }: Problem, kind: keyof typeof kinds) => sameId(Problemtype, kinds[kind])
 
-/** What is wrong with a score that has just been typed. */
-export function scoreFault(typed: string, highest: number) {
-  const score = Number.parseFloat(typed)
-  if (!(score >= 0)) return '请输入合法数字'
-  return score > highest ? '填写分数不能大于本体规定分数' : undefined
+/** What is wrong with a score that has just been typed. Only its whole part counts against the limit. */
+export function scoreFault(typed: string, limit: number) {
+  if (!/^\d/.test(typed)) return '请输入合法数字'
+  return Number.parseInt(typed) > Math.trunc(limit) ? '填写分数不能大于本体规定分数' : undefined
+}
+
+/** What the user has answered on the screen. Questions without an entry have the answers that the service has saved. */
+export interface Answers {
+  /** Reports and scores, by question. */
+  written: Record<string, string>
+  /** Index of the chosen option of each question. The last choice is at the end. */
+  chosen: { question: Id; option: number }[]
+}
+export const noAnswers = (): Answers => ({ written: {}, chosen: [] })
+
+export const writtenFor = ({ written }: Answers, { Id, GetScore }: Problem) => written[Id] ?? GetScore
+
+export function chosenFor({ chosen }: Answers, { Id, ChooseProblemList }: Problem): Option | undefined {
+  const choice = chosen.find(({ question }) => sameId(question, Id))
+  return ChooseProblemList?.find(({ IsChoice }, i) => (choice ? i === choice.option : IsChoice))
+}
+
+export function choose(answers: Answers, { Id, ChooseProblemList }: Problem, option: Option) {
+  answers.chosen = [
+    ...answers.chosen.filter(({ question }) => !sameId(question, Id)),
+    { question: Id, option: ChooseProblemList!.indexOf(option) },
+  ]
 }
 
 export interface Answer {
@@ -15,33 +38,23 @@ export interface Answer {
   score: string | number
 }
 
-/** Options chosen on the screen by their question, the last choice at the end. */
-export type Choices = Map<Id, Option>
-export function choose(choices: Choices, { Id }: Problem, option: Option) {
-  choices.delete(Id)
-  choices.set(Id, option)
-}
-
-/** All answers as they are sent, the choices last; or what the first question without an answer is told by. */
-export function answersOf(cards: ProblemCard[], choices: Choices): Answer[] | string {
+/** All answers as they are sent, with the choices at the end. If one is missing, the toast that says which. */
+export function answersOf(cards: ProblemCard[], answers: Answers): Answer[] | string {
   const written: Answer[] = []
-  const all = cards.flatMap(({ CheckTypeName, ProblemList }) =>
-    (ProblemList ?? []).map((problem, i) => ({ problem, place: `${CheckTypeName}第${i + 1}道` })),
-  )
-  for (const { problem, place } of all) {
-    const { Id, Problemtype, GetScore, ChooseProblemList } = problem
-    if (Problemtype === kinds.choice) {
-      const saved = ChooseProblemList?.find(({ IsChoice }) => IsChoice)
-      if (!choices.has(Id) && saved) choices.set(Id, saved)
-      if (!choices.has(Id)) return `${place}选择题未完成`
-    } else if (Problemtype === kinds.report || Problemtype === kinds.score) {
-      if (IsNullOrEmpty(GetScore)) return Problemtype === kinds.report ? '个人述职未填写' : `${place}填空题未完成`
-      written.push({ problem, score: GetScore })
+  const choices: Answer[] = []
+  for (const { CheckTypeName, ProblemList } of cards)
+    for (const [i, problem] of (ProblemList ?? []).entries()) {
+      const place = `${CheckTypeName}第${i + 1}道`
+      if (isKind(problem, 'choice')) {
+        const option = chosenFor(answers, problem)
+        if (!option) return `${place}选择题未完成`
+        choices.push({ problem, score: option.OptionScore })
+      } else if (isKind(problem, 'report') || isKind(problem, 'score')) {
+        const score = writtenFor(answers, problem)
+        if (IsNullOrEmpty(score)) return isKind(problem, 'report') ? '个人述职未填写' : `${place}填空题未完成`
+        written.push({ problem, score })
+      }
     }
-  }
-  const chosen = [...choices].map(([id, { OptionScore }]) => ({
-    problem: all.find(({ problem }) => problem.Id === id)!.problem,
-    score: OptionScore,
-  }))
-  return [...written, ...chosen]
+  const turn = ({ problem }: Answer) => answers.chosen.findIndex(({ question }) => sameId(question, problem.Id))
+  return [...written, ...choices.sort((a, b) => turn(a) - turn(b))]
 }

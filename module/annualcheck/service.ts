@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-export type Id = string | number
+import type { Id } from '../../frame/text'
 
 export interface CheckChoice {
   Id: Id
@@ -134,7 +133,7 @@ export interface ClaimedAward extends Award {
 }
 export interface Claimant {
   UserName: string
-  ProblemList: ClaimedAward[]
+  ProblemList: ClaimedAward[] | null
 }
 
 export interface Profile {

@@ -36,6 +36,13 @@ const standing = (statuses: string, own: Partial<Standing> = {}): Standing => {
 const deedTexts = (deeds: { text: string; idle: boolean }[]) =>
   deeds.map(({ text, idle }) => (idle ? `(${text})` : text)).join()
 
+const homeText = (own: Standing, role: string) =>
+  stageRows(own, role)
+    .map(({ title, states, deeds }) =>
+      [title, states.map(([text]) => text).join(''), deedTexts(deeds)].join(' ').trimEnd(),
+    )
+    .join('|')
+
 const leader = { MemberType: 4 }
 const bigLeader = { MemberType: 0, IsGroupMasterLeader: true }
 const nobody = { MemberType: 0 }
@@ -67,10 +74,14 @@ test.each<[string, Partial<Standing>, string, string]>([
     '自评 已结束|小组互评 已结束|全校互评 已结束|公示名单  点击查看|评价行政 进行中 评价行政|终审签字 进行中 终审签字',
   ],
 ])('the home screen at %s for %o with role "%s"', (statuses, own, role, shown) => {
-  const rows = stageRows(standing(statuses, own), role).map(({ title, states, deeds }) =>
-    [title, states.map(([text]) => text).join(''), deedTexts(deeds)].join(' ').trimEnd(),
-  )
-  expect(rows.join('|')).toBe(shown)
+  expect(homeText(standing(statuses, own), role)).toBe(shown)
+})
+
+test('codes may be texts, and flags may be missing', () => {
+  const { IsGroupMasterLeader, GroupIsEvaluation, ...rest } = standing('21333', leader)
+  const asTexts = JSON.parse(JSON.stringify(rest).replace(/:(\d)/g, ':"$1"')) as Standing
+  expect(homeText(asTexts, '')).toBe(homeText(standing('21333', leader), ''))
+  expect(checkCard(asTexts, '')).toEqual(checkCard(standing('21333', leader), ''))
 })
 
 test('of a published assessment only the public list is shown', () => {

@@ -9,36 +9,43 @@ import score from '../../img/home/score.svg?raw'
 import selection from '../../img/home/selection.svg?raw'
 import vote from '../../img/home/vote.svg?raw'
 import type { State } from '../../frame/states'
+import { hasId, sameId } from '../../frame/text'
+import { Role } from './labels'
 import type { StageDates, Standing } from './service'
 
-// What the user sees of an assessment, and may do at each of its stages.
+// Which stages of an assessment the user sees, and which buttons they have. The tables below are the rules.
 
-/** How an assessment stands, and who the user is in it. */
+/** How far the assessment has come, and the user's part in it. */
 type Facts = Standing & ReturnType<typeof rolesIn>
 const rolesIn = ({ MemberType, IsGroupMasterLeader }: Standing, role: string) => {
-  const inGroup = MemberType === 1 || MemberType === 4
+  const inGroup = hasId([1, 4], MemberType)
   return {
     inGroup,
-    leadsGroup: MemberType === 4,
-    isAssessed: inGroup || IsGroupMasterLeader,
-    votes: role.includes('004'),
-    signs: role.includes('005'),
-    scoresLeaders: role.includes('006'),
+    leadsGroup: sameId(MemberType, 4),
+    isAssessed: inGroup || Boolean(IsGroupMasterLeader),
+    votes: role.includes(Role.voter),
+    signs: role.includes(Role.signer),
+    scoresLeaders: role.includes(Role.leaderScorer),
   }
 }
 
-/** Holds when one of the alternatives does, each with all that it names. */
+/** A list of alternatives: one of them must match in all fields that it names. */
 type When = Partial<Facts>[]
+/** Services may leave out a flag that is false, and send codes as texts. */
+const matches = (fact: unknown, value: unknown) =>
+  typeof value === 'boolean' ? Boolean(fact) === value : sameId(fact, value)
 const holds = (facts: Facts, when: When) =>
-  when.some((all) => Object.entries(all).every(([name, value]) => facts[name as keyof Facts] === value))
+  when.some((all) => Object.entries(all).every(([name, value]) => matches(facts[name as keyof Facts], value)))
 
+/** A button of a stage. */
 interface Deed {
   text: string
+  /** Route of the screen that it opens. */
   to: string
-  /** How the screen is to open. */
+  /** Mode of that screen. */
   type?: number
   when: When
-  /** It is there, and does nothing. */
+  /** When the button is shown but disabled. */
   idle?: When
 }
 const deedsOf = (facts: Facts, deeds: Deed[]) =>
@@ -49,18 +56,18 @@ const deedsOf = (facts: Facts, deeds: Deed[]) =>
 const [running, over, ahead] = [1, 2, 3]
 const states: Record<number, State> = { [running]: ['进行中'], [over]: ['已结束', 'past'], [ahead]: ['未开始', 'past'] }
 
-/** What is done beside the groups' own evaluation ends with the school's at the latest. */
+/** Reporting and scoring the leaders are over when the school stage begins, even while the group stage still runs. */
 const besideGroups = ({ GroupStatus, SchoolStatus }: Facts) => [
-  ...(GroupStatus === running ? [running] : []),
-  ...(GroupStatus === over || SchoolStatus === running ? [over] : []),
-  ...(GroupStatus === ahead ? [ahead] : []),
+  ...(sameId(GroupStatus, running) ? [running] : []),
+  ...(sameId(GroupStatus, over) || sameId(SchoolStatus, running) ? [over] : []),
+  ...(sameId(GroupStatus, ahead) ? [ahead] : []),
 ]
 
 interface StageRow {
   stage: number
   title: string
   picture: string
-  /** Who sees it; everybody unless it says so. */
+  /** Who sees the row; by default everybody. */
   of?: Partial<Facts>
   status: (facts: Facts) => number[]
   deeds: Deed[]
@@ -189,7 +196,7 @@ const rows: StageRow[] = [
   },
 ]
 
-/** The rows of the home screen. Of a published assessment only the list counts, and it is always open. */
+/** The rows of the home screen. A published assessment has only the public list, which can always be opened. */
 export function stageRows(standing: Standing, role: string, published = false) {
   const facts = { ...standing, ...rolesIn(standing, role) }
   const wanted = published
@@ -199,7 +206,7 @@ export function stageRows(standing: Standing, role: string, published = false) {
     : rows.filter(({ of = {} }) => holds(facts, [of]))
   return (standing.CheckDateList ?? []).flatMap((dates: StageDates) =>
     wanted
-      .filter(({ stage }) => stage === dates.CheckDateType)
+      .filter(({ stage }) => sameId(stage, dates.CheckDateType))
       .map(({ title, picture, status, deeds }) => ({
         title,
         picture,
@@ -255,7 +262,7 @@ const cardDeeds: Deed[] = [
   },
 ]
 
-/** An assessment among others: what the user can do, and how far it has come. */
+/** Buttons and state of a card in the list of assessments. */
 export function checkCard(standing: Standing, role: string): { deeds: ReturnType<typeof deedsOf>; state?: State } {
   const facts = { ...standing, ...rolesIn(standing, role) }
   const { VoteBallotStatus, FinalSignatureStatus } = standing
@@ -263,9 +270,9 @@ export function checkCard(standing: Standing, role: string): { deeds: ReturnType
   const all = [...first, VoteBallotStatus, FinalSignatureStatus]
   const state = (): State | undefined => {
     if (facts.votes) return undefined
-    if (first.includes(running)) return ['进行中', 'late']
-    if (all.includes(over)) return VoteBallotStatus !== over && first.includes(over) ? ['已完成', 'past'] : undefined
-    return all.includes(ahead) ? states[ahead] : undefined
+    if (hasId(first, running)) return ['进行中', 'late']
+    if (hasId(all, over)) return !sameId(VoteBallotStatus, over) && hasId(first, over) ? ['已完成', 'past'] : undefined
+    return hasId(all, ahead) ? states[ahead] : undefined
   }
   return { deeds: deedsOf(facts, cardDeeds), state: state() }
 }

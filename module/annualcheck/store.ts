@@ -1,9 +1,11 @@
 import { createDraft } from '../../frame/draft'
 import type { PickItem } from '../../frame/pick'
+import type { Id } from '../../frame/text'
+import { noAnswers } from './questionnaire'
 import { noDates } from './stageDates'
-import type { GroupLeader } from './service'
+import type { GroupLeader, User } from './service'
 
-/** An assessment that is being set up; it stays until it is sent. */
+/** A new assessment, until it is sent. */
 export const setup = createDraft(
   'setup',
   () => ({
@@ -18,3 +20,32 @@ export const setup = createDraft(
   }),
   { lasting: true },
 )
+
+/** The questionnaire, about oneself or about somebody else. */
+export const questionnaire = createDraft('questionnaire', noAnswers)
+
+export interface Claim {
+  award: Id
+  /** Index of the chosen level. */
+  option: number
+  /** Paths of the proofs. */
+  photos: string[]
+}
+/** Claimed awards. The last choice is at the end. */
+export const claims = createDraft('claims', () => ({ list: [] as Claim[] }))
+
+/** The opinion on somebody who has been scored. Until the user edits it, the saved one is shown. */
+export const opinion = createDraft('opinion', () => ({ text: undefined as string | undefined }))
+
+/** A choice for each person of a ballot. The last choice is at the end. */
+export const ballot = createDraft('ballot', () => ({
+  choices: [] as (Pick<User, 'UserId'> & { choice: string | number | boolean })[],
+}))
+
+export const feedback = createDraft('feedback', () => ({ remark: '' }))
+
+/** Comments on administrators, by their ids. */
+export const comments = createDraft('comments', () => ({}) as Record<string, string>)
+
+/** The final signature: the leader's opinion, and levels that differ from the saved ones, by user id. */
+export const finalReview = createDraft('finalReview', () => ({ opinion: '', levels: {} as Record<string, string> }))

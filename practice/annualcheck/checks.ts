@@ -171,6 +171,12 @@ export function running(id: string, stage: number) {
   if (statusOf(check, stage) !== 1) throw new Refusal(`${stageNames[stage - 1]}不在进行中`)
   return check
 }
+/** Groups can also be evaluated between their own stage and the ones before and after it. */
+export function amongGroups(id: string) {
+  const check = checkOf(id)
+  if (statusOf(check, 1) !== 2 || statusOf(check, 3) !== 3) throw new Refusal('小组互评不在进行中')
+  return check
+}
 export function need(holds: boolean | undefined) {
   if (!holds) throw new Refusal('您没有该操作的权限')
 }

@@ -4,6 +4,7 @@ import { careerOf } from '../school/career'
 import { newId, now, Refusal, unescaped, type Handlers } from '../school/core'
 import { classLedBy, personById, type Person } from '../school/people'
 import {
+  amongGroups,
   assessed,
   checkOf,
   groupsReportedBy,
@@ -147,7 +148,7 @@ export const evaluation = {
     }
   },
   'AnnualGroup/AddGroupCheckEvaluationBySelf': ({ AnnualCheckId, UserId, SelfList }, who) => {
-    const [check, person] = [running(AnnualCheckId, 2), personById(UserId)]
+    const [check, person] = [amongGroups(AnnualCheckId), personById(UserId)]
     need(leadsGroup(check, person) ? holdsRole(who, '006') : membersOf(person.Depart)[0] === who)
     if (isReported(check, person.Depart)) throw new Refusal('该组结果已上报，不能再评分')
     check.scores[UserId] = {
@@ -171,7 +172,7 @@ export const evaluation = {
     }
   },
   'AnnualGroup/AddGroupCheckEvaluation': ({ AnnualCheckId, UserId, CheckOpinion }) => {
-    const scores = running(AnnualCheckId, 2).scores[UserId]
+    const scores = amongGroups(AnnualCheckId).scores[UserId]
     if (!scores) throw new Refusal('请先评价打分')
     scores.opinion = CheckOpinion
   },
@@ -223,7 +224,7 @@ export const evaluation = {
     }
   },
   'AnnualGroup/AddGroupEvaluation': ({ AnnualCheckId, UserList }, who) => {
-    const check = running(AnnualCheckId, 2)
+    const check = amongGroups(AnnualCheckId)
     if (hasRecommended(check, who)) throw new Refusal('您已参与评价')
     check.recommended[who.UserId] = Object.fromEntries(
       (UserList ?? []).map(({ UserId, IsRecommend }) => [UserId, IsRecommend === 'true']),
