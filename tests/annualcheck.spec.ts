@@ -2,22 +2,15 @@ import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { moment, setClock } from '../practice/school/core'
 import { expect, loseOnce, refuseOnce, test } from './school'
+import { send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
 const cell = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
+/** Not every card of this page is a record. */
 const card = (page: Page, text: string) => page.locator('.card').filter({ hasText: text })
-const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const pick = (page: Page, group: string, option: string) =>
   page.getByRole('radiogroup', { name: group }).getByRole('radio', { name: option, exact: true }).click()
 const photo = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('a picture') }
-
-/** Taps a button whose write asks first, and says yes. */
-async function send(page: Page, name: string, answer: string) {
-  await tap(page, name)
-  await tap(page, '是')
-  await told(page, answer)
-}
 
 /** Opens the home screen and chooses one of the assessments that the school begins with. */
 async function choose(page: Page, title: string) {

@@ -78,8 +78,8 @@ test.each<[string, Partial<Standing>, string, string]>([
 })
 
 test('codes may be texts, and flags may be missing', () => {
-  const { IsGroupMasterLeader, GroupIsEvaluation, ...rest } = standing('21333', leader)
-  const asTexts = JSON.parse(JSON.stringify(rest).replace(/:(\d)/g, ':"$1"')) as Standing
+  const bare = { ...standing('21333', leader), IsGroupMasterLeader: undefined, GroupIsEvaluation: undefined }
+  const asTexts = JSON.parse(JSON.stringify(bare).replace(/:(\d)/g, ':"$1"')) as Standing
   expect(homeText(asTexts, '')).toBe(homeText(standing('21333', leader), ''))
   expect(checkCard(asTexts, '')).toEqual(checkCard(standing('21333', leader), ''))
 })
