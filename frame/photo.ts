@@ -23,7 +23,7 @@ export async function compress(picture: HTMLImageElement) {
     if (!blob) throw new Error('the picture is too large for this device')
     return blob
   } finally {
-    // Old phones give the memory back only this way.
+    // Old phones free a canvas's memory only when it is made small.
     canvas.width = canvas.height = 0
   }
 }
@@ -40,11 +40,11 @@ async function smaller(file: File) {
   }
 }
 
-/** The picture chosen in a file field, ready to be sent; nothing after telling why not. */
+/** The picture chosen in a file input, ready to be sent. Shows a toast and returns nothing if it can't be used. */
 export async function takePhoto({ target }: Event) {
   const field = target as HTMLInputElement
   const file = field.files?.[0]
-  // The same picture may be chosen once more.
+  // Otherwise choosing the same picture again would fire no event.
   field.value = ''
   if (!file) return undefined
   if (file.size > refusedAbove) return void toast('图片不能超过5M')
@@ -60,7 +60,7 @@ export async function takePhoto({ target }: Event) {
   }
 }
 
-/** Sends a photo at once and gives the path that it is stored under; nothing after telling why not. */
+/** Uploads a photo and returns its stored path. Shows a toast and returns nothing if that fails. */
 export async function uploadPhoto(photo: File, upload: Upload) {
   const sent = wait('上传中...')
   try {
@@ -73,7 +73,7 @@ export async function uploadPhoto(photo: File, upload: Upload) {
   }
 }
 
-/** What was added to the stored photos of a record, as paths, and removed from them, as ids. */
+/** The photos added to a record, as paths, and those removed from it, as ids. */
 export const photoChanges = <Id>(stored: { id: Id; path: string }[], paths: string[]) => ({
   added: paths.filter((path) => !stored.some((photo) => photo.path === path)),
   removed: stored.filter(({ path }) => !paths.includes(path)).map(({ id }) => id),

@@ -2,12 +2,12 @@ import { moduleOf } from '../frame/modules'
 import { serviceBase } from '../frame/settings'
 import { IsNullOrEmpty } from '../frame/text'
 
-/** How long nothing more of a file may come, in ms. */
+/** Longest pause between two parts of a file, in ms. */
 const timeOut = 30000
 
-/** The stored path that the page's address asks for. */
+/** The stored path of the file, from the page's address. */
 export function askedPath(search: string) {
-  // Paths may hold a "+", which addresses otherwise take for a blank.
+  // Paths may contain "+", which URLSearchParams would read as a space.
   const path = new URLSearchParams(search.replace(/\+/g, '%2B')).get('Id')
   if (IsNullOrEmpty(path)) return ''
   // Links of the older form have "_" for every "/".
@@ -21,7 +21,7 @@ function bytesOf(base64: string) {
   return bytes
 }
 
-/** The file's bytes, none when there is no such file. The service takes this request without any sign-in. */
+/** The file's bytes, empty if there is no such file. This request needs no sign-in. */
 export async function readFile(path: string) {
   const stop = new AbortController()
   let timer: ReturnType<typeof setTimeout> | undefined

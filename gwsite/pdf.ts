@@ -12,11 +12,11 @@ import Worker from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker'
 const beside = import.meta.env.DEV ? '/node_modules/pdfjs-dist/' : `../assets/pdf-${version}/`
 const folder = (name: string) => new URL(`${beside}${name}/`, document.baseURI).href
 
-// Phones from before 2022 lack it, and a picture that several pages share is copied with it.
+// The PDF library copies shared pictures with structuredClone, which phones from before 2022 lack.
 const copies = 'structuredClone' in globalThis
 if (!copies) globalThis.structuredClone = <T>(value: T) => ({ ...value })
 
-/** A file with a password asks for it until it is right. */
+/** Opens a PDF. For an encrypted file, asks for the password until it is right. */
 export function openPdf(data: Uint8Array, askPassword: (wasWrong: boolean) => Promise<string>) {
   GlobalWorkerOptions.workerPort ??= new Worker()
   const opening = getDocument({

@@ -1,6 +1,6 @@
-// The installed app around the page. In a browser or a messenger there is none, and none of its code is loaded.
+// Functions of the installed app. In a browser or a messenger they do nothing, and the app's code is not loaded.
 
-/** The app puts its bridge into every page before the page's own code runs. */
+/** The app defines `Capacitor` in every page before the page's own code runs. */
 const runtime = async () => ('Capacitor' in window ? import('@capacitor/app') : undefined)
 
 /** Takes over the phone's back button. */

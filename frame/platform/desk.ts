@@ -1,4 +1,4 @@
-/** The kit is made for fingers: its wheels, slides and pads follow nothing else. At a desk the mouse stands in for them. */
+/** Turns mouse events into touch events: the kit's wheels, slides and signature pads only handle touch. */
 export function touchAtDesk() {
   let held: EventTarget | null = null
   let dragged = false
@@ -23,7 +23,7 @@ export function touchAtDesk() {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const)
     document.addEventListener(type, follow)
 
-  // Nor do cells, wheels and cards hear the keyboard.
+  // The kit's cells and our cards only handle clicks, not the Enter key.
   document.addEventListener('keydown', ({ key, target }) => {
     if (
       key === 'Enter' &&
@@ -34,6 +34,6 @@ export function touchAtDesk() {
       target.click()
   })
 
-  // What was dragged is not clicked as well.
+  // The end of a drag is no click.
   document.addEventListener('click', (event) => dragged && event.stopPropagation(), { capture: true })
 }

@@ -15,7 +15,7 @@ export interface MapPlace {
   point: MapPoint
 }
 
-// What the client uses of the map service's script.
+// The part of the map service's script that the client uses.
 
 export interface MapSize {
   width: number
@@ -68,12 +68,12 @@ declare global {
     BMap?: MapService
     BMAP_ANCHOR_TOP_RIGHT?: unknown
     BMAP_NAVIGATION_CONTROL_SMALL?: unknown
-    /** The service calls it once its script is ready. */
+    /** The service calls this when its script is ready. */
     mapReady?: () => void
   }
 }
 
-/** The service's status of a position that didn't come in time. */
+/** Status code of the service for a position that timed out. */
 const late = 8
 const blue = '#1b6acb'
 export const circleLook = { fillColor: blue, strokeColor: blue, strokeWeight: 1, fillOpacity: 0.2, strokeOpacity: 0.2 }
@@ -86,7 +86,7 @@ async function mapService() {
   return window.BMap!
 }
 
-/** Draws a map into an area. Nothing comes back, after the connection toast, when the service can't be reached. */
+/** Draws a map into an area. Shows the connection toast and returns nothing if the service can't be reached. */
 export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
   const asker = onShow()
   const service = await mapService().catch(() => undefined)
@@ -94,7 +94,7 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
   if (!service) return void toast(connectionText)
   const map = new service.Map(area)
   const at = ({ lng, lat }: MapPoint) => new service.Point(lng, lat)
-  // The whole country at first: without a view the service neither draws nor tells of taps.
+  // Starts with the whole country: without a view the service neither draws nor reports taps.
   map.centerAndZoom(at({ lng: 105, lat: 35 }), 5)
   if (zoomControl) {
     const { BMAP_ANCHOR_TOP_RIGHT: anchor, BMAP_NAVIGATION_CONTROL_SMALL: type } = window
@@ -102,7 +102,7 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
   }
 
   return {
-    /** Where the device is; without a point the status tells why. */
+    /** The position of the device. Without a point, the status says why. */
     async locate() {
       const answer = await new Promise<{ status: number; point?: MapPoint }>((resolve) => {
         const position = new service.Geolocation()
@@ -113,7 +113,7 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
           },
           { enableHighAccuracy: true },
         )
-        // Where nobody answers for the phone's permission, the service stays silent.
+        // The service never calls back while the user ignores the permission prompt.
         setTimeout(() => resolve({ status: late }), timeOut)
       })
       await whileOnShow(asker)
@@ -153,7 +153,7 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
         )
       }),
 
-    /** Calls back for a tap or a click on the map, but not for a finger that moved it. */
+    /** Calls back for a tap or a click on the map, but not when the map was dragged. */
     onTap(tapped: (point: MapPoint) => void) {
       const places = new Set<string>()
       let touched = 0
@@ -167,7 +167,7 @@ export async function openMap(area: HTMLElement, { zoomControl = false } = {}) {
         touched = Date.now()
         if (places.size < 2) tapped(point)
       })
-      // A click follows a touch only on some phones, and stands alone where there is a mouse.
+      // Some phones send a click after each touch; a mouse only sends the click.
       map.addEventListener('click', ({ point }) => {
         if (Date.now() - touched > 1000) tapped(point)
       })

@@ -3,8 +3,8 @@ export const timeOut = 30000
 const scripts = new Map<string, Promise<void>>()
 
 /**
- * Brings a script from outside, once; one that didn't arrive is asked for again the next time. It is ready once it has
- * run, unless it tells by itself: `tells` then gives it what to call.
+ * Loads an external script once; after a failure the next call tries again. The script is ready when it has run, unless
+ * it calls back by itself: `tells` then receives the function to call.
  */
 export function loadScript(address: string, tells?: (ready: () => void) => void) {
   const known = scripts.get(address)
