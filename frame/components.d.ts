@@ -55,7 +55,7 @@ declare module 'vue' {
     Sheet: typeof import('./show/Sheet.vue')['default']
     Sideways: typeof import('./show/Sideways.vue')['default']
     SignaturePad: typeof import('./form/SignaturePad.vue')['default']
-    Stamp: typeof import('./show/Stamp.vue')['default']
+    StateTag: typeof import('./show/StateTag.vue')['default']
     TabBar: typeof import('./list/TabBar.vue')['default']
     Thumbs: typeof import('./show/Thumbs.vue')['default']
     TickAll: typeof import('./form/TickAll.vue')['default']

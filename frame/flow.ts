@@ -23,6 +23,8 @@ interface Question {
 
 export const messages = reactive({
   toast: '',
+  /** The toast that refused a form last: root/Messages.vue shows the row that it speaks of. */
+  refusal: '',
   waits: [] as { text: string; quiet: boolean }[],
   question: undefined as Question | undefined,
   announced: '',
@@ -153,6 +155,12 @@ export type Needs = readonly (readonly [value: unknown, toast: string])[]
 /** What the first of them that is missing says. */
 export const lacking = (needs: Needs) => needs.find(([value]) => isMissing(value))?.[1]
 
+/** Tells what is missing in a form. */
+export function refuse(missing: string) {
+  messages.refusal = missing
+  toast(missing)
+}
+
 export interface SubmitOptions<E extends Answered> {
   /** Nothing is sent before these are there. */
   needs?: Needs
@@ -174,7 +182,7 @@ export async function submit<E extends Answered>({
 }: SubmitOptions<E>) {
   if (submitting) return undefined
   const missing = lacking(needs)
-  if (missing !== undefined) return void toast(missing)
+  if (missing !== undefined) return refuse(missing)
   if (changedHands()) return undefined
   submitting = true
   let answered: (() => void) | undefined

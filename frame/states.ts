@@ -7,3 +7,9 @@ export const recordStates: Record<number, State> = {
   2: ['同意', 'good'],
   3: ['不同意', 'bad'],
 }
+
+/** How far one person's part in an approval has come. */
+export type Step = 'done' | 'refused' | 'current' | 'later'
+
+/** The same by its code, when it is this person's turn or was. */
+export const stepOfCode = (code: number): Step => (code === 3 ? 'refused' : code > 1 ? 'done' : 'current')

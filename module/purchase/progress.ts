@@ -1,6 +1,6 @@
 import { calculateDiffTime, formatDate, readDate } from '../../frame/date'
 import type { ApprovalRow } from '../../frame/show/ApprovalTimeline.vue'
-import type { State } from '../../frame/states'
+import { stepOfCode, type State } from '../../frame/states'
 import { sameId } from '../../frame/text'
 import { decidedStates } from './labels'
 import type { FlowStep, PurchaseRequest } from './service'
@@ -38,12 +38,14 @@ export function progressOf(request: PurchaseRequest, approver?: string): Approva
       badge: request.CreateUserName,
       name: nameOf(request),
       state: ['发起申请'],
+      step: 'done',
       time: moment(request.CreateTime),
     },
     ...steps.map((step) => ({
       badge: step.CreateUserName,
       name: nameOf(step),
       state: decidedStates[step.CurrentNode] ?? waiting(step),
+      step: stepOfCode(step.CurrentNode),
       time: approver !== undefined ? waitTime(step) : step.CurrentNode > 0 ? moment(step.CreateTime) : '',
       remark: `${step.CurrentNode === 3 ? '不同意原因：' : ''}${step.HandlRemark ?? ''}`,
     })),
@@ -53,6 +55,7 @@ export function progressOf(request: PurchaseRequest, approver?: string): Approva
             badge: request.AttnUeseName,
             name: request.AttnUeseName,
             state: (bought ? ['置购完成', 'good'] : ['正在置购']) as State,
+            step: bought ? ('done' as const) : ('current' as const),
             time: bought ? moment(request.UpdateTime) : '',
           },
         ]
