@@ -446,3 +446,17 @@ test('a roll call takes ticks for one code at a time', async ({ enter }) => {
   await tab('出勤人员').click()
   await expect(ticked).toContainText(['田雨桐'])
 })
+
+test('a refused form marks the row that the toast speaks of, until it is touched', async ({ enter }) => {
+  const page = await enter('admin', 'voting.html#/votesset')
+  const marked = page.locator('[data-missing]')
+  const next = page.getByRole('button', { name: '去添加题目' })
+  await next.click()
+  await expect(page.getByRole('alert')).toHaveText('请输入投票名称')
+  await expect(marked).toContainText('投票名称')
+  await expect(marked).toBeInViewport()
+  await page.getByPlaceholder('请输入投票名称').fill('校服款式')
+  await expect(marked).toHaveCount(0)
+  await next.click()
+  await expect(marked).toContainText('投票类型')
+})

@@ -1,24 +1,28 @@
 // A refused form shows the row that the refusal speaks of. The row is found by its label or placeholder, so screens
 // need no code for it; when none fits, the toast alone says what is missing.
 
-const plain = (text: string | null | undefined) => (text ?? '').replace(/[（(].*?[)）]|[\s：:*，。]/g, '')
+/** The name in a label, a placeholder or a refusal: "开始时间" in "请选择开始时间". */
+const nameIn = (text: string | null | undefined) =>
+  (text ?? '').replace(/[（(].*?[)）]|[\s：:*，。]/g, '').replace(/^请?先?(输入|填写|选择|上传|添加)?|不能为空$/g, '')
 
-/** How well a row fits a refusal such as "请选择开始时间": the length of what both name. */
-function fit(row: Element, refusal: string) {
+/** How many characters both names have in common at their end, where the noun stands. */
+function commonEnd(a: string, b: string) {
+  let length = 0
+  while (length < Math.min(a.length, b.length) && a[a.length - 1 - length] === b[b.length - 1 - length]) length += 1
+  return length
+}
+
+/** How well a row fits the name that a refusal speaks of; 0 when it doesn't. */
+function fit(row: Element, missing: string) {
   const field = row.querySelector('input, textarea, [aria-placeholder]')
-  const hints = [
+  const label = row.querySelector('.label, .van-field__label') ?? row.querySelector('.van-cell__title')
+  const names = [
+    label?.textContent,
     field?.getAttribute('placeholder') ?? field?.getAttribute('aria-placeholder'),
     row.querySelector('.placeholder')?.textContent,
-  ]
-  if (hints.some((hint) => plain(hint) === refusal)) return refusal.length
-  const label = plain(
-    (row.querySelector('.label, .van-field__label') ?? row.querySelector('.van-cell__title'))?.textContent,
-  )
-  if (label.length < 2) return 0
-  if (refusal.includes(label)) return label.length
-  // "请选择类型" speaks of "请假类型".
-  const name = refusal.replace(/^请(先)?(输入|填写|选择|上传|添加)?|不能为空$/g, '')
-  return name.length > 1 && label.includes(name) ? name.length : 0
+  ].map(nameIn)
+  const fits = names.map((name) => (missing.includes(name) ? name.length : commonEnd(name, missing)))
+  return Math.max(...fits.map((length) => (length > 1 ? length : 0)))
 }
 
 const isFilled = (row: Element) =>
@@ -29,9 +33,9 @@ let release: (() => void) | undefined
 /** Scrolls to the row that the refusal speaks of, and marks it until it is touched. */
 export function pointOut(text: string) {
   release?.()
-  const refusal = plain(text)
+  const missing = nameIn(text)
   const rows = [...document.querySelectorAll<HTMLElement>('.van-cell')].filter((row) => row.offsetParent)
-  const fits = rows.map((row) => fit(row, refusal))
+  const fits = rows.map((row) => fit(row, missing))
   const best = Math.max(0, ...fits)
   const found = rows.filter((_, i) => best && fits[i] === best)
   const row = found.find((one) => !isFilled(one)) ?? found[0]

@@ -1,5 +1,5 @@
 import { reactive } from 'vue'
-import { lacking, toast } from '../../frame/flow'
+import { lacking, refuse } from '../../frame/flow'
 import { blankQuestion, questionNeeds, sentQuestion } from './choices'
 import { themeDraft } from './store'
 
@@ -11,7 +11,7 @@ export function useNewQuestion(flag = 0) {
   function add() {
     const missing = lacking(questionNeeds(question))
     if (missing) {
-      toast(missing)
+      refuse(missing)
       return false
     }
     draft.questions.push(sentQuestion(question))
