@@ -458,5 +458,5 @@ test('a refused form marks the row that the toast speaks of, until it is touched
   await page.getByPlaceholder('请输入投票名称').fill('校服款式')
   await expect(marked).toHaveCount(0)
   await next.click()
-  await expect(marked).toContainText('投票类型')
+  await expect(marked).toContainText('投票说明')
 })
