@@ -31,8 +31,10 @@ interface Kept {
   visits: string[]
   path: string
   record: object
-  /** The record as text when it was blank. */
-  blank: string
+  /**
+   * Each value of the blank record as text. Fields that had none don't count: the form may have filled in a first choice.
+   */
+  blank: Record<string, string>
 }
 
 let drafts: Kept[] = []
@@ -40,6 +42,14 @@ let drafts: Kept[] = []
 /** Files can't be stored, and are chosen again. */
 const asText = (value: unknown) =>
   JSON.stringify(value, (_, part: unknown) => (part instanceof Blob ? undefined : part))
+
+type Fields = Record<string, unknown>
+const valuesOf = (record: object): Fields =>
+  Object.fromEntries(Object.entries(record as Fields).filter(([, value]) => value !== undefined))
+const textsOf = (record: object) =>
+  Object.fromEntries(Object.entries(valuesOf(record)).map(([field, value]) => [field, asText(value)]))
+const isUntouched = ({ record, blank }: Kept) =>
+  Object.entries(blank).every(([field, text]) => asText((record as Fields)[field]) === text)
 
 const isOpen = ({ visits }: Kept) => wayHere().some(({ key }) => visits.includes(key))
 const isNeeded = (draft: Kept) => draft.lasting || isOpen(draft) || draft.visits.includes(draft.path)
@@ -62,11 +72,6 @@ export function reviveDrafts() {
   }
   document.addEventListener('visibilitychange', keep)
   addEventListener('pagehide', keep)
-}
-
-function fill(record: object, values: object) {
-  for (const field of Object.keys(record)) delete (record as Record<string, unknown>)[field]
-  Object.assign(record, values)
 }
 
 /** The name tells the drafts of one page apart. */
@@ -97,13 +102,24 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
           one.thing === String(thing) &&
           (one.lasting || one.visits.includes(key) || one.visits.includes(path)),
       )
-      const draft = found ?? { name, thing: String(thing), lasting, visits: [], path, record: reactive({}), blank: '' }
-      const record = recordOf(draft)
-      // A form in which nothing was written has the times of now, not those of its last opening.
-      if (!found || (!isOpen(draft) && asText(record) === draft.blank)) {
-        fill(record, { ...blank(), ...next, ...known })
-        draft.blank = asText(record)
+      const draft: Kept = found ?? {
+        name,
+        thing: String(thing),
+        lasting,
+        visits: [],
+        path,
+        record: reactive({}),
+        blank: {},
       }
+      const record = recordOf(draft)
+      const isOpenBehind = wayHere().some((step) => step.key !== key && draft.visits.includes(step.key))
+      // A form in which nothing was written has the times of now, not those of its last opening.
+      if (!found || (!isOpenBehind && isUntouched(draft))) {
+        const values = valuesOf({ ...blank(), ...next, ...known })
+        Object.assign(record, values)
+        draft.blank = textsOf(values)
+      }
+      draft.lasting = lasting
       draft.visits = [...draft.visits.filter((one) => one !== path), key]
       // Last comes what was opened last.
       drafts = [...drafts.filter((one) => one !== draft && isNeeded(one)), draft]
@@ -117,9 +133,12 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
       next = rest
       const draft = nearest()
       if (!draft) return
-      fill(recordOf(draft), { ...blank(), ...rest })
+      const record = recordOf(draft)
+      for (const field of Object.keys(record)) delete (record as Fields)[field]
+      Object.assign(record, blank(), rest)
       // The form may stay on the screen a while and fill in its first choices: that is no draft to come back to.
       draft.lasting = false
+      draft.blank = textsOf(record)
     },
   }
 }

@@ -325,6 +325,7 @@ test('a form waits while its records and people are looked up, and asks nothing 
   await answered
   await page.waitForTimeout(100)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  // It is kept until it is sent.
   await page.getByRole('link', { name: '请假' }).click()
-  await expect(reason).toHaveValue('')
+  await expect(reason).toHaveValue('搬家')
 })

@@ -169,11 +169,9 @@ test('what is written waits for the picker, and for its own document alone', asy
   await expect(remark).toHaveValue('')
   await expect(people(page)).toContainText('请选择')
 
-  // A new way in starts anew.
   await page.goto(own)
-  await expect(remark).toHaveValue('')
-  await choose(page, '语文组', '欧阳若曦', '唐嘉怡')
-  await remark.fill('请尽快办理')
+  await expect(remark).toHaveValue('请尽快办理')
+  await expect(people(page)).toContainText('唐嘉怡、欧阳若曦')
   const sent = page.waitForRequest(/UndertakeApproval$/)
   await button(page, '提交').click()
   await succeeds(page)

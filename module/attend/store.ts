@@ -4,39 +4,47 @@ import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
 import type { AttendSetting } from './service'
 
-/** A request for leave or for a make-up clock-in. */
-export const request = createDraft('request', () => ({
-  type: undefined as PickItem | null | undefined,
-  StartDate: '',
-  EndDate: '',
-  LeaveTtime: '0',
-  Remark: '',
-  HandlerUserIds: [] as PickedUser[],
-  CcUserIds: [] as PickedUser[],
-  /** The kind and length that these people were proposed for. */
-  proposedFor: '',
-  /** The requester was among the proposed approvers, and may change them. */
-  isBenRen: false,
-  ImgList: ['', ''],
-}))
+/** A request for leave, or for a make-up clock-in of one day. */
+export const request = createDraft(
+  'request',
+  () => ({
+    type: undefined as PickItem | null | undefined,
+    StartDate: '',
+    EndDate: '',
+    LeaveTtime: '0',
+    Remark: '',
+    HandlerUserIds: [] as PickedUser[],
+    CcUserIds: [] as PickedUser[],
+    /** The kind and length that these people were proposed for. */
+    proposedFor: '',
+    /** The requester was among the proposed approvers, and may change them. */
+    isBenRen: false,
+    ImgList: ['', ''],
+  }),
+  { lasting: true },
+)
 export type AttendRequest = ReturnType<typeof request.open>
 
 export const noPlace = { AddressTitle: '', Address: '', Longitude: 0, Latitude: 0 }
 
 /** An attendance rule: at first for tomorrow, with nothing set. */
-export const setting = createDraft('setting', (): AttendSetting => {
-  const tomorrow = formatDate('y-m-d', addDays(new Date(), 1)).replace(/-0/g, '-')
-  return {
-    StartDate: tomorrow,
-    EndDate: tomorrow,
-    StartTime: '00:00',
-    EndTime: '00:00',
-    IsAttend: true,
-    AttendDateList: [],
-    LeaveTtime: '',
-    ClockFirst: '',
-    ClockLeaveEarly: '',
-    ...noPlace,
-    Radius: 0,
-  }
-})
+export const setting = createDraft(
+  'setting',
+  (): AttendSetting => {
+    const tomorrow = formatDate('y-m-d', addDays(new Date(), 1)).replace(/-0/g, '-')
+    return {
+      StartDate: tomorrow,
+      EndDate: tomorrow,
+      StartTime: '00:00',
+      EndTime: '00:00',
+      IsAttend: true,
+      AttendDateList: [],
+      LeaveTtime: '',
+      ClockFirst: '',
+      ClockLeaveEarly: '',
+      ...noPlace,
+      Radius: 0,
+    }
+  },
+  { lasting: true },
+)

@@ -16,14 +16,18 @@ export const timetable = reactive({
 export const chosenLessons = reactive({ festivalIdList: [] as string[] })
 
 /** A head teacher's request to a colleague, who is chosen on a screen of its own. */
-export const classCare = createDraft('classCare', () => ({
-  StartDate: currentFormatDate('y-m-d h:i'),
-  class: undefined as PickItem | null | undefined,
-  teacher: undefined as PickedUser | undefined,
-  template: '',
-  Remark: '',
-  Content: '',
-}))
+export const classCare = createDraft(
+  'classCare',
+  () => ({
+    StartDate: currentFormatDate('y-m-d h:i'),
+    class: undefined as PickItem | null | undefined,
+    teacher: undefined as PickedUser | undefined,
+    template: '',
+    Remark: '',
+    Content: '',
+  }),
+  { lasting: true },
+)
 
 /** Lessons for which a teacher needs somebody else. */
 export const absence = createDraft('absence', () => {

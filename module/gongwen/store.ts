@@ -5,7 +5,9 @@ import type { PickItem } from '../../frame/pick'
 import type { UndertakeReport, UploadedFile } from './service'
 
 /** Who is to carry a document out, with a word on how. */
-export const assignment = createDraft('assignment', () => ({ people: [] as PickedUser[], opinion: '' }))
+export const assignment = createDraft('assignment', () => ({ people: [] as PickedUser[], opinion: '' }), {
+  lasting: true,
+})
 
 /** What the leader thinks of the reports on a document. */
 export const review = createDraft('review', () => ({ ticked: [] as UndertakeReport['UndertakertId'][], reason: '' }))

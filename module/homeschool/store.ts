@@ -10,16 +10,20 @@ export interface Target {
 }
 
 /** The invitation being written, while its form is left to choose whom it goes to. */
-export const invitation = createDraft('invitation', () => ({
-  theme: '',
-  start: currentFormatDate('y-m-d h:i'),
-  end: currentFormatDate('y-m-d h:i'),
-  place: undefined as PickItem | null | undefined,
-  remark: '',
-  /** What the targets are: 1 grades, 2 classes. */
-  kind: 1,
-  targets: [] as Target[],
-}))
+export const invitation = createDraft(
+  'invitation',
+  () => ({
+    theme: '',
+    start: currentFormatDate('y-m-d h:i'),
+    end: currentFormatDate('y-m-d h:i'),
+    place: undefined as PickItem | null | undefined,
+    remark: '',
+    /** What the targets are: 1 grades, 2 classes. */
+    kind: 1,
+    targets: [] as Target[],
+  }),
+  { lasting: true },
+)
 
 /** What the parents write: a question, an offer to help, a leave of their child. */
 export const enquiry = createDraft('enquiry', () => ({ question: '' }))

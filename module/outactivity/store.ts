@@ -13,21 +13,25 @@ export interface ProposedTeacher {
 }
 
 /** The activity that somebody applies for. */
-export const application = createDraft('application', () => ({
-  name: '',
-  grades: [] as GradeLimit[],
-  type: '' as Id,
-  /** Names of the chosen items, by field. */
-  names: {} as Record<string, string>,
-  tools: [] as Tool[],
-  teachers: [] as ProposedTeacher[],
-  /** Meetings a week. */
-  times: '0',
-  content: '',
-  device: '',
-  place: '',
-  photos: [] as string[],
-}))
+export const application = createDraft(
+  'application',
+  () => ({
+    name: '',
+    grades: [] as GradeLimit[],
+    type: '' as Id,
+    /** Names of the chosen items, by field. */
+    names: {} as Record<string, string>,
+    tools: [] as Tool[],
+    teachers: [] as ProposedTeacher[],
+    /** Meetings a week. */
+    times: '0',
+    content: '',
+    device: '',
+    place: '',
+    photos: [] as string[],
+  }),
+  { lasting: true },
+)
 
 /** Its teachers while they are being chosen, row by row; they count once the whole list is handed over. */
 export const proposal = createDraft('proposal', () => ({ rows: [] as ProposedTeacher[] }))

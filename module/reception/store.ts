@@ -2,4 +2,4 @@ import { createDraft } from '../../frame/draft'
 import { newPlan } from './plan'
 
 /** The plan being written. */
-export const plan = createDraft('plan', newPlan)
+export const plan = createDraft('plan', newPlan, { lasting: true })

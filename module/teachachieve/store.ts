@@ -3,8 +3,8 @@ import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
 import type { Id } from './service'
 
-/** The claim being written; each kind fills the fields that it has. */
-export const claim = createDraft('claim', () => ({
+/** Each kind of claim fills the fields that it has. */
+const blankClaim = () => ({
   name: '',
   honour: '' as Id,
   /** Names of the chosen items, by field. */
@@ -23,5 +23,10 @@ export const claim = createDraft('claim', () => ({
   /** Stored photos: of the proof, and of the thing itself. */
   proofs: [] as string[],
   shown: [] as string[],
-}))
-export type Claim = NonNullable<typeof claim.waiting>
+})
+export type Claim = ReturnType<typeof blankClaim>
+
+/** A research project, the only kind that names people; it stays until it is sent. */
+export const project = createDraft('project', blankClaim, { lasting: true })
+/** All other kinds. */
+export const claim = createDraft('claim', blankClaim)

@@ -4,16 +4,20 @@ import type { PickedUser } from '../../frame/people'
 const ride = () => ({ Destination: '', DepartureTime: '', ReMark: '', riders: [] as PickedUser[] })
 
 /** Seats in a trip that somebody else has booked. */
-export const joining = createDraft('joining', ride)
+export const joining = createDraft('joining', ride, { lasting: true })
 
 /** A vehicle for a trip of one's own. */
-export const booking = createDraft('booking', () => ({
-  ...ride(),
-  DeparturePlace: '',
-  StayingTime: '',
-  IsReturn: false,
-  FilePath: [] as string[],
-}))
+export const booking = createDraft(
+  'booking',
+  () => ({
+    ...ride(),
+    DeparturePlace: '',
+    StayingTime: '',
+    IsReturn: false,
+    FilePath: [] as string[],
+  }),
+  { lasting: true },
+)
 
 export const ridersOf = ({ riders }: ReturnType<typeof ride>) =>
   riders.map(({ UserId, UserName }) => ({ UserId, UserName }))
