@@ -3,7 +3,7 @@ import { byId, moment, Refusal, rightNow, seeded } from '../school/core'
 import { terms } from '../school/lessons'
 import { accounts, personByAccount, personNamed, staff, type Person } from '../school/people'
 
-// The school's assessments, what they have come to, and who has which part in them.
+// The seeded assessments, their state, and the roles of people in them.
 
 export interface Claim {
   Id: string
@@ -14,7 +14,7 @@ export interface Claim {
   status: 1 | 2 | 3
 }
 
-/** By somebody's id. */
+/** Keyed by user id. */
 type ByUser<T> = Record<string, T>
 
 export interface Check {
@@ -28,7 +28,7 @@ export interface Check {
   admins: string[]
   leaders: GroupLeader[]
   dates: Span[]
-  /** Stages that were over when the school opened. */
+  /** Number of stages that are already over in the seed data. */
   past: number
 
   // What the users have done, by their ids. Answers go by question, choices by person.
@@ -93,7 +93,7 @@ export const groupsReportedBy = (check: Check, who: Person) =>
   check.leaders.filter(({ UserId }) => UserId === who.UserId).map(({ CheckGroupId }) => String(CheckGroupId))
 export const assessed = (check: Check) => check.groups.flatMap(membersOf)
 
-/** Those who are in it, and those who have a say in every one. */
+/** Whether somebody sees the assessment: assessed people, group leaders, and roles that see all of them. */
 export const concerns = (check: Check, who: Person) =>
   check.groups.includes(who.Depart) ||
   groupsReportedBy(check, who).length > 0 ||

@@ -3,7 +3,7 @@ import { teachingOf } from '../school/lessons'
 import { assessed, doneBy, leadsGroup, membersOf, type Check } from './checks'
 import { awards, questions } from './questions'
 
-// What comes of everybody's part: scores, recommendations, candidates, votes and levels.
+// Computes scores, recommendations, candidates, votes and levels.
 
 const endings = [
   '<p>不足之处是对学困生的个别辅导还不够及时，下学年将坚持每周一次面批。</p>',
@@ -17,7 +17,7 @@ function reportOf(who: Person) {
   return `<p>本学年担任<b>${classes}${SubjectName}</b>教学工作，按时完成教学计划，认真备课、批改作业，积极参加教研活动。</p>${endings[Number(who.UserId) % 3]}`
 }
 
-/** An answer to each question that nobody would wonder about. */
+/** Plausible answers of people who are not signed in with. */
 function usualAnswers(who: Person, strictness = 0) {
   const id = Number(who.UserId)
   return Object.fromEntries(
@@ -64,10 +64,10 @@ export const scoredTotal = (check: Check, who: Person) =>
 export const overall = (check: Check, who: Person) =>
   Math.round(selfTotal(check, who) * 3 + scoredTotal(check, who) * 7) / 10
 
-/** Somebody who isn't played by anyone still has a mind of their own. */
+/** The fixed choice of people who are not signed in with. */
 const agrees = (voter: Person, who: Person) => (Number(voter.UserId) * 7 + Number(who.UserId) * 3) % 10 < 7
 
-/** Yes and no of all who were to say so. */
+/** Counts yes and no votes. */
 function count(voters: Person[], says: (voter: Person) => boolean | undefined | 0) {
   const said = voters.map(says)
   return { yes: said.filter((one) => one === true).length, no: said.filter((one) => one === false).length }

@@ -41,7 +41,7 @@ interface Change {
   UserId: string
   CreateTime: string
   TotalNum: number
-  /** Of the asset when it was asked for. */
+  /** Count and place at the time of the request. */
   before: { TotalNum: number; PlaceId: number }
   /** Target of a move. */
   PlaceId: number
@@ -111,7 +111,7 @@ const state = seeded(begin)
 const assetOf = (id: string) => byId(state.assets, id, '未找到该物品')
 const placeName = (id: number) => rooms.find(({ Id }) => Id === id)?.name ?? ''
 const nameOf = (UserId: string) => people().find((one) => one.UserId === UserId)?.UserName ?? ''
-/** What is only asked for is in no register yet. */
+/** Assets whose registration is approved. */
 const registered = () =>
   state.assets.filter(
     ({ Id }) => !state.changes.some((one) => one.AssetsId === Id && one.ChangeFlag === 5 && one.ApplyStatus !== 2),
@@ -168,7 +168,7 @@ function apply({ ChangeFlag, AssetsId, TotalNum, PlaceId }: Change) {
   const asset = assetOf(AssetsId)
   if (ChangeFlag === 1) asset.TotalNum = TotalNum
   if (ChangeFlag === 2) asset.PlaceId = PlaceId
-  // Two requests may ask for the same things.
+  // Two requests may scrap the same items, so the count must not fall below zero.
   if (ChangeFlag === 4) asset.TotalNum = Math.max(0, asset.TotalNum - TotalNum)
 }
 

@@ -5,7 +5,7 @@ import { schoolDay } from '../school/days'
 import { places, school } from '../school/map/town'
 import { personByAccount, staff, type Person } from '../school/people'
 
-// What has happened at the school before somebody tries the client.
+// Seed data: rules, clock-ins and requests of the past.
 
 export interface Step {
   UserId: string
@@ -36,7 +36,7 @@ const monthsAgo = (months: number) => {
   const today = now()
   return new Date(today.getFullYear(), today.getMonth() - months, 1)
 }
-/** Since then people have clocked in. */
+/** Attendance records begin here. */
 export const firstDay = () => dayText(monthsAgo(3))
 
 /** A rule for each month of the last year, and one for today and the weeks to come, whatever the weekday. */
@@ -73,14 +73,14 @@ function workingDay(day: string) {
   return before.filter((one) => one.getDay() % 6).length
 }
 
-/** When somebody came and went on a day of the past: within a month everything happens once. */
+/** Clock-in times of a past day. Every attendance state occurs at least once a month. */
 export function usualDay(who: Person, day: string): Clocked {
   const [am, pm] = usualTimes[(workingDay(day) + Number(who.UserId)) % usualTimes.length]!
   const at = (time: string | undefined) => (time ? `${day}T${time}:00` : undefined)
   return { am: at(am), pm: at(pm), times: Number(Boolean(am)) + Number(Boolean(pm)) }
 }
 
-/** The days from today to a working day of last month, counted from 0. */
+/** Offset in days from today to the n-th working day of last month. */
 function lastMonth(place: number) {
   const days = Array.from({ length: 31 }, (_, i) => addDays(monthsAgo(1), i)).filter((one) => one.getDay() % 6)
   return Math.round((Number(days[place]) - Number(readDate(dayText(now())))) / 86400000)
@@ -98,10 +98,10 @@ type Line = [
   more?: Partial<Pick<Request, 'ImgPath' | 'DestroyStatus'>>,
 ]
 
-/** School days counted from today, both included. */
+/** From one school day to another, as offsets from today. */
 const days = (from: number, to: number): [string, string] => [schoolDay(from, '08:00'), schoolDay(to, '17:00')]
 const day = (count: number) => days(count, count)
-/** One day counted from today in days of the calendar. */
+/** A single day, as an offset in calendar days. */
 const dated = (count: number): [string, string] => [moment(count, '08:00'), moment(count, '17:00')]
 const certificate = { ImgPath: ['attend/certificate.svg'] }
 const invitation = { ImgPath: ['attend/invitation.svg'] }
@@ -158,7 +158,7 @@ const flows: [flow: string, DestroyStatus?: number][] = [
   ['leader+ 陈国栋+', 2],
 ]
 
-/** Enough from everybody else to turn pages, and what a teacher has asked for over the last year. */
+/** Fills more than one page: requests of colleagues, and the teacher's own of the last year. */
 function manyLines(): Line[] {
   const colleagues = staff().filter((one) => one.Administrative === 6 && one.account !== 'teacher')
   const others = colleagues.map((who, i): Line => {

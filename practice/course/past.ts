@@ -6,7 +6,7 @@ import { terms } from '../school/lessons'
 import { grades, personNamed, pupils } from '../school/people'
 import { classrooms } from '../school/rooms'
 
-// The school's courses before anybody has used the page.
+// Seed data: the school's courses.
 
 export const courseTypes = ['人文素养', '科学探究', '艺术创意', '体育健康', '生活实践'].map((CourseTypeName, i) => ({
   Id: i + 1,
@@ -102,7 +102,7 @@ const last: Line[] = [
   [2, '田晓东', '生活中的数学', [4, 5], '3.7', 24, [10, 15], [-180, -170], 6, '测量、统计、购物，都离不开数学。'],
 ]
 
-/** By what the picture of a course shows. */
+/** Index into `classrooms` by picture number. */
 const roomOf: Record<number, number> = { 1: 19, 2: 9, 3: 20, 4: 15, 5: 12, 6: 5, 8: 14, 10: 13, 11: 18 }
 
 const readSlots = (text: string) =>
@@ -156,7 +156,7 @@ function held(line: Line, i: number, ApplyType: number, ago = 0): HeldCourse {
     TotalNum: places,
     limits: new Map(own.map(({ GradeId }) => [GradeId, limit])),
     slots,
-    // Present courses have lessons on whatever day this is.
+    // Current courses run around today, whatever the date.
     StartDate: ago ? `${term.from}T00:00:00` : moment(-60),
     EndDate: ago ? `${term.to}T00:00:00` : moment(60),
     ApplyType,

@@ -11,7 +11,7 @@ export interface Swap extends LessonSwapRecord {
   lessons: string[]
 }
 
-/** What somebody who is away hands over. */
+/** A request for substitutes: the lessons of a teacher who is away. */
 export interface Absence {
   Id: string
   CreateTime: string
@@ -109,7 +109,7 @@ export const openLessons = (absence: Absence) =>
     ({ Id }) => !state.tasks.some((one) => one.absence === absence && one.Status !== 3 && one.lessons.includes(Id)),
   )
 
-/** Something is already asked or arranged for the lesson. */
+/** Whether a swap or a substitution is already requested for the lesson. */
 export const isTaken = ({ Id }: HeldLesson) =>
   state.swaps.some((one) => one.Status === 1 && one.lessons.includes(Id)) ||
   state.absences.some(({ lessons }) => lessons.some((one) => one.Id === Id))

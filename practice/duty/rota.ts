@@ -44,7 +44,7 @@ const state = seeded(() => ({ opened: dayOf(now()), agreed: [] as Request[] }))
 export const standIn = (request: Request) => state.agreed.push(request)
 
 const daysFrom = (day: string) => Math.round((Number(readDate(day)) - Number(readDate(state.opened))) / 86400000)
-/** Whoever tries the school out on a Sunday finds duties too. */
+/** Today always has duties, also at a weekend. */
 export const isDutyDay = (day: string) => day === state.opened || ![0, 6].includes(readDate(day)!.getDay())
 
 export interface Duty {
@@ -110,7 +110,7 @@ export interface Signs {
   start?: string
   end?: string
 }
-/** People whom nobody plays sign in by themselves, most of them in time. */
+/** Sign-ins of everybody without a test account; most are on time. */
 export function usualSigns({ who, slot }: Duty): Signs {
   const late = Number(who.UserId) % 7 === 0
   const missing = slot.day === state.opened && Number(who.UserId) % 5 === 0

@@ -1,14 +1,15 @@
 import type { ClassFigures, Grades, ScoreSeries, TeachingQualityService } from '../../module/examh5/service'
 import { scoreOf } from '../school/career'
-import { byId, type Handlers, inObject, moment, pageOf, Refusal, seeded } from '../school/core'
+import { byId, type Handlers, inObject, pageOf, Refusal, seeded } from '../school/core'
+import { daysBack } from '../school/days'
 import { wholeAddress } from '../school/events'
-import { subjects, teachingOf, terms } from '../school/lessons'
+import { entryYear, subjects, teachingOf, terms } from '../school/lessons'
 import { classes, classLedBy, grades, personById, pupils, type Person, type Roles } from '../school/people'
 
 export const roles: Roles = { staff: '2', pupil: '0', leader: '4', section: '3', head: '1' }
 
 const tests = ['第五单元测试', '期中考试', '第一单元测试', '期末考试'].map((TestName, i) => ({ Id: i + 1, TestName }))
-/** As the year goes. */
+/** Test ids in the order in which they are held. */
 const inOrder = [3, 2, 1, 4]
 const final = 4
 const present = () => terms()[0]!.Id
@@ -54,8 +55,8 @@ interface Question {
 const keyOf = ({ term, test, subject }: Question, { UserId }: Person) => `${term} ${test} ${subject} ${UserId}`
 
 /** Nobody has sat the present term's last test yet, and every second class still waits for its newest one. */
-const isMarked = ({ term, test }: Question, { Depart }: Person) =>
-  term !== present() || (test !== final && (test !== 1 || Number(Depart) % 2 === 1))
+const isMarked = ({ term, test }: Question, pupil: Person) =>
+  term === present() ? test !== final && (test !== 1 || Number(pupil.Depart) % 2 === 1) : term >= entryYear(pupil) * 2
 
 function score(question: Question, pupil: Person) {
   const typed = state.entered[keyOf(question, pupil)]
@@ -159,17 +160,17 @@ function evaluationOf(pupil: Person, TermId: string) {
 
 // prettier-ignore
 const notices: [title: string, daysAgo: number, picture: number, body: string][] = [
-  ['期末质量监测安排', 1, 9, '<p>期末质量监测定于<strong>一月中旬</strong>进行，各年级安排如下：</p><ul><li>一、二年级：无纸笔游园测评</li><li>三至六年级：语文、数学、英语、科学</li></ul><p>请同学们合理安排作息，带好学习用品。</p>'],
+  ['单元质量监测安排', 1, 9, '<p>本次单元质量监测定于<strong>下周</strong>进行，各年级安排如下：</p><ul><li>一、二年级：无纸笔游园测评</li><li>三至六年级：语文、数学、英语、科学</li></ul><p>请同学们合理安排作息，带好学习用品。</p>'],
   ['第五单元测试成绩可以查询了', 4, 0, '<p>第五单元测试的成绩已经陆续录入，可以在“单科成绩”和“多科成绩”中查询。</p>'],
   ['怎样看懂素质评价', 12, 2, '<p>素质评价分为八个方面，每个方面用 A、B、C、D 表示。它记录的是成长，不是名次。</p>'],
-  ['期中学习经验分享会', 30, 7, '<p>本周五班会课，各班请三位同学分享自己的学习方法。</p>'],
+  ['学习经验分享会', 30, 7, '<p>下周班会课，各班请三位同学分享自己的学习方法。</p>'],
   ['错题本评比开始报名', 41, 12, '<p>整理错题是最好的复习。请把错题本交给学习委员。</p>'],
 ]
 const noticeRows = () =>
   notices.map(([Newtitle, daysAgo, picture, NewContext], i) => ({
     Id: i + 1,
     Newtitle,
-    ReDateTime: moment(-daysAgo, '09:30'),
+    ReDateTime: daysBack(daysAgo, '09:30'),
     UpLoadImg: wholeAddress(picture ? `notice-${picture}.svg` : ''),
     NewContext,
   }))

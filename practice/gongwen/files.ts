@@ -50,7 +50,7 @@ const contents: Record<string, () => Uint8Array> = {
   [attachment.broken]: () => Buffer.from('<html>504 Gateway Time-out</html>'),
 }
 
-/** The file of a document that is nothing but its text. */
+/** Path of a generated PDF that contains the document's text. */
 export const letter = (title: string) => `${folder}/${title.replace(/[《》]/g, '')}.pdf`
 
 function letterBytes(path: string) {

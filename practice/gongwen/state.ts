@@ -150,7 +150,7 @@ const matters: [office: keyof typeof offices, title: string][] = [
   ['学教', '关于核定教职工编制情况的函'],
 ]
 
-/** Offices count from each new year on. */
+/** Document numbers start anew each year. */
 function numbered(office: string, day: string) {
   const date = readDate(day)!
   const year = date.getFullYear()
@@ -174,7 +174,7 @@ function incoming(): Incoming[] {
 
   const documents = matters.map(([office, ReceiptTitle], i) => {
     const day = (hop: number) => schoolDay(-i - 6 + hop, `${two(9 + hop)}:20`)
-    // One document has files of every kind, the others the letter itself.
+    // One document has an attachment of every kind; the others have just their letter.
     const files = i === 3 ? Object.values(attachment) : [letter(ReceiptTitle)]
     const document = register(
       {
@@ -212,10 +212,10 @@ function incoming(): Incoming[] {
 
   const at = (stage: number) => documents.filter(({ ProgressType }) => ProgressType === stage)
   for (const stage of [10, 20, 30]) at(stage)[0]!.IsUrge = true
-  // Refused at its review: back with the undertaker.
+  // Rejected in review and returned to the undertaker.
   const [, refused] = at(20)
   Object.assign(refused!, { IsNoPass: true, reports: [{ ...reportOf(others[0]!, 1), ExamineType: 2 }] })
-  // Handed in again: what was decided before stands beside what is new.
+  // Submitted again: some reports already have a decision.
   const [again] = at(40)
   again!.reports[0]!.ExamineType = 1
   again!.reports[1]!.ExamineType = 2

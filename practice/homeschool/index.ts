@@ -2,7 +2,7 @@ import { formatDate } from '../../frame/date'
 import type { HomeSchoolService, MessageCounts } from '../../module/homeschool/service'
 import { scoreOf } from '../school/career'
 import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped } from '../school/core'
-import { periods, subjects, terms } from '../school/lessons'
+import { entryYear, periods, subjects, terms } from '../school/lessons'
 import { lessonsBetween, schoolWeek } from '../school/timetable'
 import type { ToDos } from '../school/pages'
 import {
@@ -87,8 +87,8 @@ const within = (time: string, { startDate, endDate }: { startDate: string; endDa
 
 const certificate = (who: Person) => {
   if (!who.IsStudent) throw new Refusal('只有学生有此证明')
-  const { GradeId, GradeName } = classes.find(({ ClassId }) => ClassId === who.Depart)!
-  const begun = Math.floor(terms()[0]!.Id / 2) - Number(GradeId) + 1
+  const { GradeName } = classes.find(({ ClassId }) => ClassId === who.Depart)!
+  const begun = entryYear(who)
   const { UserCode, UserName, SexType, Birth } = who
   return { UserCode, UserName, SexType, Birth, StartTime: `${begun}-09-01`, GradeName, ChantName: schoolName, begun }
 }

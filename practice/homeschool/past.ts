@@ -3,7 +3,7 @@ import { moment, newId } from '../school/core'
 import { daysBack, earlierToday, schoolDay } from '../school/days'
 import { classes, parentOf, personNamed, pupils } from '../school/people'
 
-// What families and the school have written to each other so far.
+// Seed data: invitations, leave, volunteers and enquiries.
 
 interface Family {
   Id: string
@@ -33,7 +33,7 @@ const activities: ActivityLine[] = [
   [20, -12, '11:40-12:30', '膳食委员会：和校长一起吃午餐', '食堂', '四年级(1)班', '每班两位家长代表，请在食堂门口领取餐券。'],
 ]
 
-/** The latest is hardly answered, the next one begins soon, the others are over. */
+/** Reply status of a family: few replies to the newest invitation, most families attended the old ones. */
 const answerOf = (k: number, i: number) =>
   [i % 3 ? 2 : 1, i % 6 === 5 ? 3 : 2, i % 4 ? 4 : 3][k] ?? (i % 8 === 7 ? 3 : i % 9 === 4 ? 2 : 4)
 

@@ -7,7 +7,7 @@ import { classes, people, personById, personNamed, pupils, type Person } from '.
 import { classrooms } from '../school/rooms'
 import { posts } from './posts'
 
-// The school's clubs, who belongs to them, and what became of that.
+// The clubs, their members, attendance and grades.
 
 export const types = ['学术科技', '艺术', '体育', '人文', '生活实践'].map((LeagueTypeName, i) => ({
   Id: i + 1,
@@ -55,7 +55,7 @@ type Line = [
   times: string,
   place: number,
   size: number,
-  /** How many of 17 pupils belong to it. */
+  /** Members out of every 17 pupils. */
   share: number,
   about: string,
 ]
@@ -129,7 +129,7 @@ export const tie = (club: string, user: string, some: Partial<Tie> = {}): Tie =>
   ...some,
 })
 
-/** Accounts that stories are told with: what they belong to is set by hand. */
+/** Test accounts: their memberships are listed explicitly below. */
 const known = ['student', 'student2']
 
 function tiesOf(clubs: OneClub[]): Tie[] {
@@ -141,7 +141,7 @@ function tiesOf(clubs: OneClub[]): Tie[] {
   const [student, leading] = known.map((account) => people().find((one) => one.account === account)!.UserId)
   const members = clubs.slice(0, lines.length).flatMap(({ Id }, c) => {
     const own = rest.filter((_, i) => (i * 7 + c * 5) % 17 < lines[c]![7])
-    // Those from the upper classes lead it.
+    // The oldest pupils lead the club.
     return own.map(({ UserId }, i) => tie(Id, UserId, { flag: i === 0 ? 3 : i < 3 ? 2 : 1 }))
   })
   const drama = clubs[2]!.Id
@@ -189,7 +189,7 @@ export const state = seeded(() => {
     inside,
   }))
   return {
-    // The newest first, so that nobody looks for what was just filed.
+    // Newest applications first.
     clubs: [...clubs.slice(lines.length), ...clubs.slice(0, lines.length)],
     ties: tiesOf(clubs),
     posts: told,
@@ -197,7 +197,7 @@ export const state = seeded(() => {
       { ActiveType: 1, Percentage: '20.0' },
       { ActiveType: 2, Percentage: '10.0' },
     ],
-    /** What was recorded since the school began to look, by club and day. */
+    /** Attendance recorded by users, keyed by club and day. */
     attended: new Map<string, Map<string, number>>(),
     grades: new Map<string, { AssessType: number; IsActive: boolean }>(),
   }
@@ -288,7 +288,7 @@ export function attendanceOn(club: OneClub, day: string) {
   }))
 }
 
-/** Codes recorded for a day; whoever had this one and isn't named any more was there after all. */
+/** Records one code for a day. Pupils who had this code but are no longer listed become present. */
 export function recordAttendance(club: OneClub, day: string, users: string[], code: number) {
   const before = attendanceOn(club, day) ?? []
   const codes = new Map(before.map((one) => [one.UserId, one.AttendType === code ? 0 : one.AttendType]))

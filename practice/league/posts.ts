@@ -1,6 +1,6 @@
-// What the clubs have told so far, the newest first.
+// Seed data: the clubs' posts, newest first.
 
-/** Flag: 1 what was shown, 2 a notice, 3 a call for members. "inside": for the club's own people only. */
+/** Flag: 1 report, 2 notice, 3 call for members. `inside`: visible to members only. */
 type Post = [club: string, flag: number, picture: number, title: string, content: string, inside?: boolean]
 
 // prettier-ignore

@@ -4,7 +4,7 @@ import { schoolDay } from '../school/days'
 import { terms } from '../school/lessons'
 import { classes, classLedBy, personNamed, pupils, staff, type Person } from '../school/people'
 
-// Who is cared for at noon, by whom, and what is written down about it. Days are "y-m-d".
+// Lunch care: applications, leave, duty roster and notes. Days are "y-m-d".
 
 interface Span {
   from: string
@@ -65,7 +65,7 @@ export function termSpan(ago = 0): Span {
   return { from, to }
 }
 
-/** By class. Lunch is served every day, so that one can practise on a Sunday too. */
+/** Teacher on duty by class. Lunch is served every day, so that the page can be tried at a weekend too. */
 const roster = '宋玉兰 田晓东 董洁 袁立新 蒋正阳 程佳琪 魏子涵 苏晓彤 唐嘉怡 吕思敏 - 姚远'.split(' ')
 const withoutDuty = classes[roster.indexOf('-')]!.ClassId
 

@@ -4,7 +4,7 @@ import { daysBack, schoolDay } from '../school/days'
 import { grades, personNamed, pupils } from '../school/people'
 import { rooms } from '../school/rooms'
 
-// The school's activities outside class before anybody has used the page.
+// Seed data: after-school activities.
 
 export const activityTypes = ['体育健身', '艺术创作', '科技创新', '语言表达', '劳动实践'].map((TypeName, i) => ({
   Id: i + 1,
@@ -64,7 +64,7 @@ type Line = [
   type: number,
   /** First and last grade, and the places of each. */
   grades: [number, number, number],
-  /** Days of the week as counted from today: somebody always has something to do. */
+  /** Weekdays as offsets from today, so that there is an activity on any day. */
   days: number[],
   content: string,
   tool?: [string, number],

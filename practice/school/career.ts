@@ -4,12 +4,12 @@ import { teachingOf, terms, type Term } from './lessons'
 import { grades, pupils, type Person } from './people'
 import { lessonRoom, roomNamed } from './rooms'
 
-// What the school knows of a teacher's work, term by term. The yearly assessment and the business file both tell it.
+// A teacher's work term by term, shown by the yearly assessment and the business file.
 
 type Teaching = ReturnType<typeof teachingOf>[number]
 
 const occasions = ['“让学习真实发生”课堂展示', '主题教研月', '家长开放日', '城乡结对同课异构', '教研组汇报课']
-// Of the subjects with a lesson of its own for each grade, from the first to the sixth; the others suit all.
+// Six titles are one for each grade; two titles suit any grade.
 const lessonTitles: Record<string, string[]> = {
   语文: ['《小小的船》', '《坐井观天》', '《秋天的雨》', '《爬山虎的脚》', '《落花生》', '《草房子》导读'],
   数学: ['认识钟表', '角的初步认识', '分数的初步认识', '三角形的内角和', '用数对确定位置', '比例尺的应用'],

@@ -1,11 +1,11 @@
 import { addDays, formatDate } from '../../frame/date'
 import { moment, now, rightNow } from './core'
 
-// Days as a school counts them: nobody meets, visits or asks for anything at a weekend.
+// Dates for seed data that avoid weekends.
 
 const isFree = (day: Date) => day.getDay() % 6 === 0
 
-/** A moment so many school days from today, before it when negative; 0 is today, whatever day that is. */
+/** A time on the n-th school day from today; negative counts back. 0 is today, even at a weekend. */
 export function schoolDay(count: number, time = '00:00') {
   const step = Math.sign(count)
   let day = now()
@@ -13,13 +13,13 @@ export function schoolDay(count: number, time = '00:00') {
   return `${formatDate('y-m-d', day)}T${time}:00`
 }
 
-/** A moment that has passed, counted back from the last school day that is over. */
+/** A time in the past, counted back from the last completed school day. */
 export function daysBack(count: number, time = '00:00') {
   const isOver = !isFree(now()) && now().getHours() > 17
   return schoolDay(isOver ? -count : -count - 1, time)
 }
 
-/** A moment of today that has come: before its time, the present one. */
+/** A time today, but never later than now. */
 export function earlierToday(time: string) {
   const at = moment(0, time)
   return at < rightNow() ? at : rightNow()

@@ -134,7 +134,7 @@ function makeEvents({ events, contents, impressions, suggestions, absent, late }
   return { events: made, posts }
 }
 
-/** The events of one service and what can be done with them. Who asks for somebody else's is refused. */
+/** The events of one service. Changes to somebody else's event are refused. */
 export function eventBook(seeds: Seeds) {
   const state = seeded(() => makeEvents(seeds))
 

@@ -16,6 +16,10 @@ export function terms() {
 }
 export type Term = ReturnType<typeof terms>[number]
 
+/** The year in whose September a pupil came to school. */
+export const entryYear = ({ Depart }: Person) =>
+  Math.floor(terms()[0]!.Id / 2) - Number(classes.find(({ ClassId }) => ClassId === Depart)!.GradeId) + 1
+
 /** The last two are for courses and clubs: no lessons then. */
 export const periods = '08:00 08:50 10:00 10:50 13:30 14:20 15:20 16:10'.split(' ').map((StartTime, i) => {
   const [hour, minute] = StartTime.split(':').map(Number) as [number, number]

@@ -5,7 +5,8 @@ import { two } from '../../frame/date'
 import { moduleCatalog, type ModuleRow } from '../../frame/modules'
 import type { PassportService, ToDoRow } from '../../frame/passport'
 import { distinctList } from '../../frame/text'
-import { moment, pageOf, Refusal, rightNow, seeded, type Handlers } from './core'
+import { pageOf, Refusal, seeded, type Handlers } from './core'
+import { daysBack } from './days'
 import { noticeService } from './notices'
 import { folderOf } from './pages'
 import { password, people, schoolName, type Person } from './people'
@@ -32,7 +33,7 @@ function signIn(account: string, typed: string) {
 }
 const passwordOf = (who: Person) => state.passwords.get(who.UserId) ?? password
 
-/** It names its owner and holds as long as the password, also when the school is closed and opened again. */
+/** Derived from the password, so it stays valid after a restart and ends when the password changes. */
 const tokenOf = (who: Person) =>
   `${who.account}.${createHmac('sha256', passwordOf(who)).update(who.account).digest('hex')}`
 
@@ -54,7 +55,7 @@ const open = [
   'CompetitionCommon/SaveOpen',
 ]
 
-/** Whoever asks without a valid token: welcome on a few paths only. */
+/** Requests without a valid token are allowed on a few paths only. */
 export function guest(path: string): Person {
   if (open.includes(path)) return people()[0]!
   throw new Refusal('登录已失效，请重新登录')
@@ -97,18 +98,14 @@ const hasFavourites = (who: Person) => !who.IsStudent && who.account !== 't801'
 const toDos = (who: Person): ToDoRow[] =>
   modulesOf(who)
     .flatMap(({ page, tile }) =>
-      (folderOf(page)?.todos?.[who.account] ?? []).map(([daysAgo, screen, Description], i) => {
-        const at = (days: number) => moment(-days, `${two(17 - (Description.length % 9))}:${10 + ((i * 7) % 50)}`)
-        return {
-          Id: `${page}-${i}`,
-          LinkUrl: `${page}.html#/${screen}`,
-          // Messages name this one in full.
-          BusinessSystem: tile.text === '午餐' ? '午餐系统' : tile.text,
-          // Nothing has come later than now.
-          CreateTime: at(daysAgo) > rightNow() ? at(daysAgo + 1) : at(daysAgo),
-          Description,
-        }
-      }),
+      (folderOf(page)?.todos?.[who.account] ?? []).map(([daysAgo, screen, Description], i) => ({
+        Id: `${page}-${i}`,
+        LinkUrl: `${page}.html#/${screen}`,
+        // Messages use the full name of this module.
+        BusinessSystem: tile.text === '午餐' ? '午餐系统' : tile.text,
+        CreateTime: daysBack(daysAgo, `${two(17 - (Description.length % 9))}:${10 + ((i * 7) % 50)}`),
+        Description,
+      })),
     )
     .sort((a, b) => b.CreateTime.localeCompare(a.CreateTime))
 

@@ -22,7 +22,7 @@ export interface Person {
   Phone: string
   Email: string
   HeadImg: string
-  /** Decides on substitutes for lunch duty. */
+  /** May approve substitutes for lunch duty. */
   IsMiddayCheck: boolean
   /** Role value a module page. */
   roles: Record<string, string>
@@ -59,7 +59,7 @@ const pupilsByClass: [head: string, pupils: string][] = [
   ['杜少华', '孙睿哲 常欣蕾 武宇鹏 乔若琳 贺俊逸 赖雅萱 龚子宁 文思远'],
 ]
 
-/** People who hold more than a plain colleague: their account, and what it is good for. */
+/** Test accounts by name, with a description for the start message. */
 export const accounts: Record<string, [account: string, about: string]> = {
   周敏: ['admin', '各模块管理员'],
   陈国栋: ['leader', '校长，负责审批'],
@@ -96,7 +96,7 @@ const rolesOf = (account: string, groups: string[]) =>
 const isFemale = (name: string) =>
   /[琴敏燕娟怡英慧兰静雪丽桐曦芬洁瑶清琪彤宜涵梅莹露红欣诗雅婷颖妍嫣诺若菲琳]/.test(name)
 
-/** What is alike for everybody; the numbers lead nowhere. */
+/** Fields that staff and pupils share. The phone numbers are not real. */
 function personOf(UserName: string, UserCode: string, UserId: number, groups: string[], age: number) {
   const account = accounts[UserName]?.[0] ?? UserCode.toLowerCase()
   return {
@@ -136,7 +136,7 @@ function everybody(): Person[] {
     pupilsByClass[c]![1].split(' ').map((UserName, i): Person => {
       const number = c * 8 + i
       return {
-        // Grade, class and place in it: the year of entry would be another one each September.
+        // Made of grade, class and position. A number with the year of entry would change each September.
         ...personOf(UserName, `S${GradeId}0${(c % 2) + 1}${two(i + 1)}`, 900 + number, ['pupil'], 6 + Number(GradeId)),
         IsStudent: true,
         Depart: ClassId,

@@ -49,7 +49,7 @@ const subjectRooms: Record<string, string> = {
   体育: '操场',
 }
 export const roomNamed = (name: string) => rooms.find((room) => room.name.startsWith(name))!
-/** Where a class has a subject. */
+/** The room in which a class is taught a subject. */
 export const lessonRoom = (ClassName: string, SubjectName: string) =>
   subjectRooms[SubjectName]
     ? roomNamed(subjectRooms[SubjectName])
@@ -64,7 +64,7 @@ export interface Booking {
   end: string
 }
 
-/** For two months the callers of meetings hold two rooms every morning, and one every other afternoon from tomorrow on. */
+/** The accounts that call meetings have booked two rooms every morning and one every other afternoon, for two months. */
 function bookedBeforehand(): Booking[] {
   const halves = (day: number): [venueId: number, start: string, end: string][] => [
     [1, '08:00', '12:00'],
