@@ -170,6 +170,8 @@ export interface SubmitOptions<E extends Answered> {
   wait?: string | false
   /** Toast of a success. */
   done?: string
+  /** What a refusal leads to, such as loading a list again that is out of date. */
+  refused?: () => void
 }
 
 /** Checks, asks, sends a write, tells how it went and hands back the answer only when it passed. */
@@ -179,6 +181,7 @@ export async function submit<E extends Answered>({
   ask: question = true,
   wait: text = '提交中...',
   done,
+  refused,
 }: SubmitOptions<E>) {
   if (submitting) return undefined
   const missing = lacking(needs)
@@ -193,7 +196,7 @@ export async function submit<E extends Answered>({
     writing.value = true
     // No other write can start before the answer: without a cover the user must see why.
     if (text === false) answered = wait(undefined, true)
-    const answer = await load(send, { wait: text })
+    const answer = await load(send, { wait: text, refused })
     if (answer && done) toast(done)
     return answer
   } finally {
