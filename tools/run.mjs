@@ -46,12 +46,14 @@ function installed() {
 }
 
 const running = new Set()
-// A signal to this process also ends what it has started.
-for (const signal of ['SIGTERM', 'SIGHUP', 'SIGINT'])
-  process.on(signal, () => {
-    for (const child of running) child.kill(signal)
-    process.exitCode = 1
-  })
+function end(signal) {
+  for (const child of running) child.kill(signal)
+  process.exitCode = 1
+}
+for (const signal of ['SIGTERM', 'SIGHUP', 'SIGINT']) process.on(signal, end)
+// npm starts this process in a shell, which ends without passing the signal on.
+const shell = process.ppid
+setInterval(() => process.ppid !== shell && end('SIGTERM'), 500).unref()
 
 /** Runs a command and ends this process if it fails. */
 async function run(command, ...args) {
@@ -61,7 +63,7 @@ async function run(command, ...args) {
   running.delete(child)
   if (status !== 0) process.exit(status ?? 1)
 }
-const runPackage = (command, ...args) => run('npx', '--no-install', command, ...args)
+const runPackage = (command, ...args) => run(`${root}node_modules/.bin/${command}`, ...args)
 
 const practiceBuild = ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn']
 
