@@ -1,8 +1,8 @@
 import { formatDate } from './date'
 
-// What teachers achieve: projects, books, papers, honours, awards. Two modules show the same records.
+// Achievements of teachers, such as projects, books and awards, as two modules show them.
 
-/** How the name of an achievement is labelled, by the code of its kind. */
+/** Labels for the name of an achievement, by the code of its kind. */
 export const achievementNames: Record<string, string> = {
   '001': '课题名称',
   '002': '著作名称',
@@ -23,7 +23,7 @@ interface Named {
   UserName: string
 }
 
-/** An achievement as services list it; each kind fills the fields that it has. */
+/** An achievement as services list it. Each kind has only some of the fields. */
 export interface Achievement {
   ResultProject?: string | null
   HonorName?: string | null
@@ -41,13 +41,13 @@ export interface Achievement {
 }
 
 interface Wording {
-  /** How its dates are written. */
+  /** Date pattern. */
   date?: string
-  /** Those of a project. */
+  /** Date pattern of projects. */
   project?: string
-  /** What the date of a paper is called. */
+  /** Label for the date of a paper. */
   published?: string
-  /** As a teacher's file has it: with the level, and who gave it before when. */
+  /** The order and labels of a teacher's file, which also shows the level. */
   file?: boolean
 }
 
@@ -55,7 +55,7 @@ const names = (people?: Named[] | null) => (people ?? []).map((one) => one.UserN
 
 type Line = [label: string, value: string | null | undefined]
 
-/** The labelled lines that tell of an achievement; none for a kind that we don't know. */
+/** Labels and values of an achievement's card. An unknown kind has none. */
 export function achievementLines(
   code: string,
   row: Achievement,

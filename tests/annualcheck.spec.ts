@@ -12,14 +12,14 @@ const pick = (page: Page, group: string, option: string) =>
   page.getByRole('radiogroup', { name: group }).getByRole('radio', { name: option, exact: true }).click()
 const photo = { name: 'a.png', mimeType: 'image/png', buffer: Buffer.from('a picture') }
 
-/** Opens the home screen and chooses one of the assessments that the school begins with. */
+/** Chooses another assessment on the home screen. */
 async function choose(page: Page, title: string) {
   await page.getByText(/学年/).first().click()
   const item = page.getByRole('dialog').getByRole('button', { name: title })
   await chooseOnWheel(page, (await item.first().textContent())!)
 }
 
-test('an assessment is set up screen by screen, and nothing is lost on the way', async ({ enter }) => {
+test('an assessment is set up on several screens and sent', async ({ enter }) => {
   const page = await enter('admin', 'annualcheck.html')
   await page.getByRole('tab', { name: '发起考核' }).click()
   const title = page.getByPlaceholder('请输入考核标题')
@@ -116,7 +116,9 @@ test('an assessment is set up screen by screen, and nothing is lost on the way',
   await expect(page.getByText('开始时间', { exact: true })).toHaveCount(5)
 })
 
-test('a member evaluates the own year and claims an award; the group leader decides and scores', async ({ enter }) => {
+test('a member claims an award and evaluates the year; the group leader decides on the award and scores the member', async ({
+  enter,
+}) => {
   const page = await enter('teacher', 'annualcheck.html')
   await tap(page, '奖项申报')
   const proof = card(page, '论文发表或获奖').locator('input[type=file]')
@@ -127,7 +129,7 @@ test('a member evaluates the own year and claims an award; the group leader deci
   await told(page, '你勾选第2题缺少证明图片')
   await proof.setInputFiles(photo)
   await expect(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
-  // Another level needs proofs of its own.
+  // Another level needs other proofs.
   await pick(page, '论文发表或获奖', '市级及以上')
   await expect(page.getByRole('button', { name: '查看照片1' })).toBeHidden()
   await proof.setInputFiles(photo)
@@ -191,7 +193,7 @@ test('a member evaluates the own year and claims an award; the group leader deci
   await card(page, '唐嘉怡').getByRole('button', { name: '评价打分' }).click()
   await expect(page.getByText('学生们爱上了<阅读>。')).toBeVisible()
   await tap(page, '评价打分')
-  // What the member has given doesn't bind the leader.
+  // The leader sees the member's own score, and may give another.
   await expect(page.getByText('自评分:9.5分')).toBeVisible()
   for (const [i, given] of [['10', '9'], [], ['14'], ['10', '10'], ['19']].entries()) {
     if (i) await tap(page, '下一步')
@@ -210,7 +212,7 @@ test('a member evaluates the own year and claims an award; the group leader deci
   await expect(card(page, '唐嘉怡').getByRole('button')).toHaveText('修改')
 })
 
-test('colleagues recommend one another, and the best of each group are reported', async ({ enter }) => {
+test('colleagues recommend one another, and the best members of each group are reported', async ({ enter }) => {
   const page = await enter('teacher', 'annualcheck.html')
   await choose(page, '师德师风考核')
   await tap(page, '小组评价')
@@ -255,7 +257,7 @@ test('colleagues recommend one another, and the best of each group are reported'
   await expect(page.getByText('荐', { exact: true })).toHaveCount(2)
 })
 
-test('the school selects among the best, and the vote decides', async ({ enter }) => {
+test('the school selects among the candidates, and voters vote on them', async ({ enter }) => {
   const page = await enter('teacher', 'annualcheck.html')
   await choose(page, '教学常规考核')
   await tap(page, '全校评选')
@@ -288,7 +290,7 @@ test('the school selects among the best, and the vote decides', async ({ enter }
   await expect(page.getByText('25.0%')).toBeVisible()
 })
 
-test('the outcome is published, answered and signed', async ({ enter }) => {
+test('the results are published, answered and signed', async ({ enter }) => {
   const page = await enter('teacher', 'annualcheck.html')
   await page.getByRole('tab', { name: '考核公布' }).click()
   await tap(page, '点击查看')
@@ -316,13 +318,13 @@ test('the outcome is published, answered and signed', async ({ enter }) => {
   await told(page, '请输入评价信息')
   const comment = page.getByPlaceholder(/优缺点/)
   await comment.fill('后勤保障有力')
-  // What was written of one is never sent of another.
+  // Each administrator has a comment of their own.
   await tap(page, '关闭')
   await page.getByRole('checkbox', { name: '黄志强' }).click()
   await expect(comment).toHaveValue('')
   await tap(page, '关闭')
   await page.getByRole('checkbox', { name: '高峰' }).click()
-  // A refusal costs nobody what was written.
+  // The comment stays after a refusal.
   await refuseOnce(page, 'AnnualCheckAdminCommentOperate', '请稍后再试')
   await send(page, '确定', '请稍后再试')
   await expect(comment).toHaveValue('后勤保障有力')
@@ -373,7 +375,7 @@ test('the outcome is published, answered and signed', async ({ enter }) => {
   await expect(card(page, '唐嘉怡')).toContainText('基本称职')
 })
 
-test('no connection and no part in it are told apart', async ({ enter }) => {
+test('a lost connection and an assessment without the user have different texts', async ({ enter }) => {
   const page = await enter('driver', 'annualcheck.html')
   await expect(page.getByText('暂无考核数据')).toBeVisible()
   await page.goto('annualcheck.html#/checkresult?checkMainId=5')
@@ -389,7 +391,7 @@ test('no connection and no part in it are told apart', async ({ enter }) => {
   await page.getByText('加载失败，点击重试').click()
   await expect(page.getByText('教学比赛获奖')).toBeVisible()
 
-  // Another assessment never stands over the stages of the one before.
+  // When another assessment is chosen, the stages of the previous one go at once.
   await page.goto('annualcheck.html#/index')
   await expect(page.getByRole('button', { name: '自评打分' })).toBeVisible()
   await page.route(/GetAnnualCheckDetail/, (route) => route.abort())

@@ -1,4 +1,4 @@
-import { IsNullOrEmpty, sameId, type Id } from '../../frame/text'
+import { filled, IsNullOrEmpty, sameId, type Id } from '../../frame/text'
 import type { Option, Problem, ProblemCard } from './service'
 
 const kinds = { report: 1, score: 2, choice: 3 }
@@ -44,7 +44,7 @@ export function answersOf(cards: ProblemCard[], answers: Answers): Answer[] | st
   const choices: Answer[] = []
   for (const { CheckTypeName, ProblemList } of cards)
     for (const [i, problem] of (ProblemList ?? []).entries()) {
-      const place = `${CheckTypeName}第${i + 1}道`
+      const place = filled`${CheckTypeName}第${i + 1}道`
       if (isKind(problem, 'choice')) {
         const option = chosenFor(answers, problem)
         if (!option) return `${place}选择题未完成`

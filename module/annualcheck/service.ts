@@ -201,7 +201,7 @@ export interface OwnGroup {
   UserSelfSumResultList: Colleague[] | null
 }
 
-interface Recommended extends User {
+export interface Recommended extends User {
   RecommendNum: number
   UnRecommendNum: number
 }

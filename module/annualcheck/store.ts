@@ -21,6 +21,10 @@ export const setup = createDraft(
   { lasting: true },
 )
 
+/** What the screens for stage dates and group leaders hold until the user confirms it there. */
+export const pendingDates = createDraft('pendingDates', () => ({ spans: noDates() }))
+export const pendingLeaders = createDraft('pendingLeaders', () => ({ links: [] as GroupLeader[] }))
+
 /** The questionnaire, about oneself or about somebody else. */
 export const questionnaire = createDraft('questionnaire', noAnswers)
 

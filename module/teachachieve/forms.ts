@@ -1,21 +1,20 @@
 import type { Done } from '../../frame/answer'
 import type { Needs } from '../../frame/flow'
-import type { Id } from './service'
+import type { Id } from '../../frame/text'
 import type { Claim } from './store'
 import { sui } from './sui'
 
-// The form of each kind of claim: its fields with their labels, group by group from top to bottom, what must be filled
-// in, in the order of the checks, and how it is sent.
+// The form of each kind of claim: its groups of fields with their labels, the checks in their order, and the request.
 
 export interface ClaimForm {
   groups: Partial<Record<Exclude<keyof Claim, 'names'>, string>>[]
   needs: (claim: Claim) => Needs
   send: (claim: Claim, EnumDataId: Id) => Done
-  /** Its path alone says of which kind the claim is. */
+  /** The request needs no `EnumDataId`: its path names the kind. */
   untyped?: true
 }
 
-/** What stands in an empty field, where it is not the label. */
+/** Placeholders that differ from the label. */
 export const placeholders: Record<string, string> = { 刊号: '刊号编码' }
 
 const ids = (people: Claim['hosts']) => people.map(({ UserId }) => UserId)
@@ -101,7 +100,7 @@ const publication = (name: string, number: string, date: string, proofs: string,
     ),
 })
 
-/** An award; one for something `made` shows that as well. */
+/** An award. `made` is what the teacher has made for it, which needs photos of its own. */
 const award = (name: string, { asked = name, made = '' } = {}): ClaimForm => ({
   groups: [
     { name, unit: '授奖单位', date: '获奖时间' },

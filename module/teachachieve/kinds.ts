@@ -12,7 +12,7 @@ import project from '../../img/home/project.svg?raw'
 import book from '../../img/home/book.svg?raw'
 import teachingaid from '../../img/home/teachingaid.svg?raw'
 
-/** A kind of achievement: its code, the routes of its form and of the user's own claims, and its drawing. */
+/** A kind of achievement. `form` and `records` are the routes of its form and of the list of the user's claims. */
 export interface Kind {
   code: string
   title: string
@@ -40,7 +40,7 @@ export const kinds = ([
 
 export const pictureOf = (code: string) => kinds.find((kind) => kind.code === code)?.picture ?? others
 
-/** Whose claims a list of records shows: those of the form that led there, else the first that it has. */
+/** One list serves several kinds: it shows the kind of the form that opened it, or its first one. */
 export const kindOfRecords = (route: string, form: unknown) => {
   const listed = kinds.filter(({ records }) => records === route)
   return listed.find((kind) => kind.form === form) ?? listed[0]!

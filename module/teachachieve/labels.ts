@@ -1,13 +1,16 @@
 import type { State } from '../../frame/states'
 
-/** How a claim stands. */
+/** Code in the stored role value. */
+export const Role = { approver: '002' } as const
+
+/** States of a claim, by its `CurrentNode`. */
 export const claimStates: Record<number, State> = {
   1: ['审批中'],
   2: ['审核通过', 'good'],
   3: ['审核不通过', 'bad'],
 }
 
-/** What an approver has done with it. */
+/** States of an approver's step. */
 export const stepStates: Record<number, State> = {
   0: ['待审批'],
   1: ['审批中'],

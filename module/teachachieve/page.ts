@@ -36,7 +36,7 @@ openPage({
       () => import('./Asubjectresearch.vue'),
     ),
 
-    // Samples, without a way to them.
+    // Placeholder screens with fixed content. Nothing links to them.
     screen('desujets', '课题研究/参编书籍', () => import('./Desujets.vue')),
     screen('audit', '审核', () => import('./Audit.vue')),
     screen('dynamicdetails', '动态详情', () => import('./Dynamicdetails.vue')),

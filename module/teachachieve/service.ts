@@ -1,10 +1,9 @@
 import type { Achievement } from '../../frame/achievements'
 import type { UserRow } from '../../frame/people'
 import type { None } from '../../frame/sui'
+import type { Id } from '../../frame/text'
 
-export type Id = number | string
-
-/** A kind of achievement, with the number of its claims; honours come in the same form. */
+/** A kind of achievement, with the number of its claims. Names of honours have the same fields. */
 export interface Category {
   Id: Id
   /** "001" to "013". */
@@ -13,10 +12,10 @@ export interface Category {
   Count: number
 }
 
-/** What a kind of claim is filed under. */
+/** The service's record of a kind of claim. */
 export interface KindEntry {
   Id: Id
-  /** Beginnings of its numbers, such as those of books. */
+  /** Prefixes of book or journal numbers. */
   PrefixList: string[] | null
 }
 
@@ -55,7 +54,7 @@ export interface ClaimDetail extends Achievement {
   CreateTime: string
   ConfigCode: string
   CurrentNode: number
-  /** Whose turn it is. */
+  /** The approver whose turn it is. */
   CurrentHandler: Id
   FlowList: FlowStep[] | null
   ImgList: Photo[] | null
@@ -67,7 +66,7 @@ export interface Level {
   Text: string
 }
 export interface ConfirmLevel extends Level {
-  /** Only a society's recognition has levels of its own. */
+  /** Only the level "学会" has these. */
   SecondConfirmLevelList: Level[] | null
 }
 
@@ -76,9 +75,9 @@ interface OwnPage {
   top: 0
 }
 
-/** Teachers claim what they have achieved; approvers decide step by step, and agree with a level of recognition. */
+/** Teachers claim achievements. Approvers decide one after the other, and give each a level of recognition. */
 export interface TeachAchieveService {
-  /** `top` asks for the first few, 0 for whole pages. */
+  /** `top` is the number of rows, or 0 for a full page. */
   'AchieveTeacher/GetDynamicList': { get: { pageIndex: number; top: number; enumDataCode?: '' }; row: News }
   'AchieveTeacher/GetEnumDataByCode': { get: { configCode: string }; object: KindEntry }
   'AchieveTeacher/GetUserList': { get: { searchKey: string; userType: 1 }; row: UserRow }
@@ -146,13 +145,13 @@ export interface TeachAchieveService {
     get: { typeId: string; status: string; pageIndex: number; existStatus: -1 }
     row: ListedClaim
   }
-  /** The approver's categories, `status` 1 for what waits and 2 for what is decided; with `category` 2 the honours. */
+  /** `category` 1: kinds with claims for the approver, `status` 1 waiting or 2 decided. `category` 2: names of honours. */
   'AchieveAdmin/GetApprovalTypeList': { get: { category: 1 | 2; status: number }; row: Category }
   'AchieveAdmin/GetApprovalList': { get: { typeId: string; status: string; pageIndex: number }; row: ListedClaim }
-  /** Ids may repeat between categories. */
+  /** Ids are unique only within a kind. */
   'AchieveAdmin/GetApprovalDetail': { get: { typeId: string; id: string }; object: ClaimDetail }
   'AchieveAdmin/GetConfirmLevelList': { get: None; row: ConfirmLevel }
-  /** Agrees (1) or refuses (2); of the two levels one at most is not 0. */
+  /** `Status`: 1 agrees, 2 refuses. At most one of the two levels is not 0. */
   'AchieveAdmin/Aduit': {
     form: { Id: string; TypeId: string; Status: 1 | 2; ConfirmLevel: number; XueHuiConfirmLevel: number }
   }

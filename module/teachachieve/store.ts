@@ -1,18 +1,18 @@
 import { currentFormatDate } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
-import type { Id } from './service'
+import type { Id } from '../../frame/text'
 
-/** Each kind of claim fills the fields that it has. */
+/** The fields of all kinds of claims. Each form uses some of them. */
 const blankClaim = () => ({
   name: '',
   honour: '' as Id,
   /** Names of the chosen items, by field. */
   names: {} as Record<string, string>,
-  /** A number is its beginning, chosen, and the typed rest. */
+  /** The number of a publication is sent as the chosen prefix followed by the typed rest. */
   prefix: '',
   number: '',
-  /** Who gave or printed it. */
+  /** Awarding body or publisher. */
   unit: '',
   date: currentFormatDate('y-m-d'),
   begun: currentFormatDate('y-m-d h:i'),
@@ -20,13 +20,13 @@ const blankClaim = () => ({
   hosts: [] as PickedUser[],
   members: [] as PickedUser[],
   remark: '',
-  /** Stored photos: of the proof, and of the thing itself. */
+  /** Paths of photos: of the certificate, and of the thing that was made. */
   proofs: [] as string[],
   shown: [] as string[],
 })
 export type Claim = ReturnType<typeof blankClaim>
 
-/** A research project, the only kind that names people; it stays until it is sent. */
+/** A research project. It stays until it is sent. */
 export const project = createDraft('project', blankClaim, { lasting: true })
 /** All other kinds. */
 export const claim = createDraft('claim', blankClaim)

@@ -1,7 +1,7 @@
 import type { Category, ConfirmLevel } from '../service'
 import { kinds } from '../kinds'
 
-// What the screens without a service show.
+// Fixed content of the placeholder screens.
 
 const ranks = ['国家级', '省级', '市级', '县(区)级'].map((Text, i) => ({ Value: i + 1, Text }))
 export const levels: ConfirmLevel[] = [...ranks.map(({ Text }) => Text), '校级', '学会', '民间团体(机构)', '其他'].map(
