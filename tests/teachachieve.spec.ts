@@ -111,7 +111,7 @@ test('a book is claimed with its number, also when the prefixes are loaded late'
   await expect(card(page, '整本书阅读三十讲')).toContainText('书号ISBN 978-7-5499-0188-2')
 })
 
-test('after two approvers have agreed, the claim is in the teacher's file', async ({ enter, page }) => {
+test('after two approvers have agreed, the claim is in the file of the teacher', async ({ enter, page }) => {
   await enter('section', 'teachachieve.html')
   await openWaiting(page, '课例获奖', '慈母情深')
   await tap(page, '同意')
@@ -152,7 +152,7 @@ test('after two approvers have agreed, the claim is in the teacher's file', asyn
   await enter('teacher', 'teachachieve.html#/auditresult')
   await row(page, '课例获奖').click()
   await card(page, '慈母情深').click()
-  await expect(page.getByRole('article')).toContainText('认定级别(学会)省级')
+  await expect(card(page, '慈母情深')).toContainText('认定级别(学会)省级')
   await page.goto('businessfile.html')
   await page.getByRole('tab', { name: '教学成果' }).click()
   await page.getByRole('tab', { name: '课例获奖' }).click()
