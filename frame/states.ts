@@ -1,3 +1,5 @@
+import { sameId } from './text'
+
 /** A state in words, and the colour that goes with it. Without a tone it is under way. */
 export type State = readonly [text: string, tone?: 'good' | 'bad' | 'late' | 'past']
 
@@ -12,4 +14,4 @@ export const recordStates: Record<number, State> = {
 export type Step = 'done' | 'refused' | 'current' | 'later'
 
 /** The same by its code, when it is this person's turn or was. */
-export const stepOfCode = (code: number): Step => (code === 3 ? 'refused' : code > 1 ? 'done' : 'current')
+export const stepOfCode = (code: number): Step => (sameId(code, 3) ? 'refused' : code > 1 ? 'done' : 'current')

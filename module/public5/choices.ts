@@ -1,7 +1,7 @@
 import { rowsAs } from '../../frame/answer'
 import { sui } from './sui'
 
-// What an open class is described by.
+// The choices in the forms of an open class.
 
 export const units = () =>
   rowsAs(sui.request('CommonPublicClass/ClassUnitList', {}, 'get'), (row) => ({

@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 /** An open class as everybody reads it. */
 export interface OpenClass {
@@ -114,8 +113,8 @@ interface Counts {
   ListenClassCount: number
 }
 export interface Statistics {
-  MyStaticsModel: Counts
-  SchoolStaticsModel: Counts
+  MyStaticsModel: Counts | null
+  SchoolStaticsModel: Counts | null
   MyShangKeJieShu: number
   SchoolShangKeJieShu: number
   MyTingKeJieShu: number

@@ -1,29 +1,30 @@
-import { reactive } from 'vue'
 import { currentFormatDate } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { PickItem } from '../../frame/pick'
-import type { ClassToApply, ClassToHear } from './service'
+import type { Id } from '../../frame/text'
+import type { ClassToApply } from './service'
 
 interface BasketClass extends ClassToApply {
   /** "y-m-d" */
   date: string
-  /** What its ids are called. */
+  /** Names of the chosen items. */
   names: { ClassUnit: string; TeachClass: string; ClassPlace: string; SubjectName: string }
 }
 
-/** Classes that are asked for together: all of one week, and not sent yet. */
+/** Classes to apply for. They are all in the week that begins at `start`, and are sent together. */
 export const requests = createDraft('requests', () => ({ start: '', classes: [] as BasketClass[] }), { lasting: true })
 
-/** The classes that somebody wants to hear, one a lesson, over several weeks. */
-export const hearing = reactive({
-  start: '',
-  picks: [] as { date: string; lesson: string; id: ClassToHear['Id'] }[],
-})
+/** Classes to attend, at most one for each lesson, over several weeks. `start` is the week on the screen. */
+export const hearing = createDraft(
+  'hearing',
+  () => ({ start: '', picks: [] as { date: string; lesson: string; id: Id }[] }),
+  { lasting: true },
+)
+type Hearing = ReturnType<typeof hearing.open>
+export const pickOf = ({ picks }: Hearing, date: string, lesson: number | string) =>
+  picks.find((one) => one.date === date && one.lesson === String(lesson))
 
-export const pickOf = (date: string, lesson: number | string) =>
-  hearing.picks.find((one) => one.date === date && one.lesson === String(lesson))
-
-/** A lesson to be described before it joins the others. */
+/** The form of one class to apply for. */
 export const described = createDraft('described', () => ({
   theme: '',
   topic: '',
@@ -33,7 +34,7 @@ export const described = createDraft('described', () => ({
   subject: undefined as PickItem | undefined,
 }))
 
-/** A class that was given at another school. */
+/** A class given or attended outside the school. */
 export const declaration = createDraft('declaration', () => ({
   ClassType: undefined as PickItem['value'] | undefined,
   ClassTime: currentFormatDate('y-m-d'),
@@ -45,3 +46,6 @@ export const declaration = createDraft('declaration', () => ({
   ClassThemeName: '',
   photo: undefined as File | undefined,
 }))
+
+/** Who attended a class, by the id of the listener: "true" or "false". */
+export const attendance = createDraft('attendance', () => ({ marks: {} as Record<string, string> }))

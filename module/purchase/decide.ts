@@ -1,9 +1,10 @@
 import { submit } from '../../frame/flow'
 import { sui } from './sui'
 
-/** Agrees to a request, or refuses it with a reason. */
-export const decide = (PurchaseId: string, Status: 1 | 2, HandlRemark = '') =>
+/** Agrees to a request (1), or refuses it (2) with a reason. */
+export const decide = (PurchaseId: string, Status: 1 | 2, HandlRemark = '', refused?: () => void) =>
   submit({
     send: () => sui.request('PurchaseAudit/PurchaseApproval', { PurchaseId, Status, HandlRemark }, 'post'),
+    refused,
     done: '提交成功',
   })

@@ -1,14 +1,15 @@
 import type { None } from '../../frame/sui'
+import type { Id } from '../../frame/text'
 
 export interface StoredPhoto {
-  ImgId: string
+  ImgId: Id
   ImgUrl: string
 }
 
 interface Goods {
-  Id: string
+  Id: Id
   GoodsName: string
-  GoodsTypeId: string
+  GoodsTypeId: Id
   GoodsTypeName: string
   /** Estimated. */
   UnitFee: number
@@ -21,16 +22,16 @@ interface Goods {
   RealTotalFee: number
 }
 export interface PurchaseGoods extends Goods {
-  ImgList: StoredPhoto[]
+  ImgList: StoredPhoto[] | null
 }
 /** The same line, as handlers get it. */
 export interface HandledGoods extends Goods {
-  ImageList: StoredPhoto[]
+  ImageList: StoredPhoto[] | null
 }
 
 export interface FlowStep {
   No: number
-  CreateUserId: string
+  CreateUserId: Id
   CreateUserName: string
   /** 0 pending, 1 in approval, 2 agreed, 3 refused. */
   CurrentNode: number
@@ -40,15 +41,15 @@ export interface FlowStep {
 }
 
 interface Request {
-  Id: string
-  CreateUserId: string
+  Id: Id
+  CreateUserId: Id
   CreateUserName: string
   CreateTime: string
   UpdateTime: string
   /** 1 in approval, 2 approved, 3 refused; in an approver's list 4 is decided by him. */
   CurrentNode: number
   /** Whose turn it is. */
-  CurrentHandler: string
+  CurrentHandler: Id
   /** 1 being bought, 2 bought. */
   AttnStatus: number
   /** Who buys it. */
@@ -57,21 +58,21 @@ interface Request {
   PurchaseType: number
 }
 export interface PurchaseRequest extends Request {
-  PurchaseGoodList: PurchaseGoods[]
-  FlowList: FlowStep[]
+  PurchaseGoodList: PurchaseGoods[] | null
+  FlowList: FlowStep[] | null
 }
 export interface HandledRequest extends Request {
-  PurchaseDetailList: HandledGoods[]
+  PurchaseDetailList: HandledGoods[] | null
 }
 
 interface BoughtLine {
-  Id: string
+  Id: Id
   RealUnitFee: number
   TotalNum: number
   RealTotalFee: number
   /** Paths of new photos. */
   ImageUrl: string[]
-  DelImgIdList: string[]
+  DelImgIdList: Id[]
 }
 
 export interface PurchaseService {
@@ -79,23 +80,23 @@ export interface PurchaseService {
 
   'PurchaseTeacher/GetPurchaseGoodsList': { get: { pageIndex: number }; row: PurchaseGoods }
   'PurchaseTeacher/GetPurchaseGoodsDetails': { get: { purchaseGoodsId: string }; object: PurchaseGoods }
-  'PurchaseTeacher/GoodsTypeList': { get: None; row: { Id: string; GoodsTypeName: string } }
+  'PurchaseTeacher/GoodsTypeList': { get: None; row: { Id: Id; GoodsTypeName: string } }
   'PurchaseTeacher/AddPurchaseGoods': {
     form: {
       /** Of a line that is changed. */
-      Id?: string
+      Id?: Id
       GoodsName: string
-      GoodsTypeId: string
+      GoodsTypeId: Id
       UnitFee: string
       TotalNum: string
       GoodsUnit: string
       Remark: string
       /** Paths of new photos. */
       ImgList: string[]
-      DelImgIdList: string[]
+      DelImgIdList: Id[]
     }
   }
-  'PurchaseTeacher/DelPurchaseGoods': { form: { PurchaseGoodsIdList: string[] } }
+  'PurchaseTeacher/DelPurchaseGoods': { form: { PurchaseGoodsIdList: Id[] } }
   'PurchaseTeacher/AddPurchase': { json: { PurchaseType: number | string; PurchaseGoodsList: PurchaseGoods[] } }
   'PurchaseTeacher/UpLoadImage': { files: { systemName: string; ImageUrl: File }; object: string }
 
@@ -118,5 +119,5 @@ export interface PurchaseService {
   /** `attnStatus`: 0 still to be bought, 1 bought. */
   'PurchaseOperator/GetOperatePurchaseList': { get: { pageIndex: number; attnStatus: number }; row: HandledRequest }
   'PurchaseOperator/GetOperatePurchaseInfo': { get: { pid: string }; object: HandledRequest }
-  'PurchaseOperator/BuyPurchaseOperate': { form: { Id: string; DataList: BoughtLine[] } }
+  'PurchaseOperator/BuyPurchaseOperate': { form: { Id: Id; DataList: BoughtLine[] } }
 }

@@ -1,9 +1,10 @@
 import { createDraft } from '../../frame/draft'
+import type { Id } from '../../frame/text'
 
 /** A line of the cart. */
 export const lineDraft = createDraft('lineDraft', () => ({
   GoodsName: '',
-  GoodsTypeId: '',
+  GoodsTypeId: '' as Id,
   /** Names of the chosen items, by field. */
   names: {} as Record<string, string>,
   TotalNum: '',
@@ -12,3 +13,11 @@ export const lineDraft = createDraft('lineDraft', () => ({
   Remark: '',
   photos: [] as string[],
 }))
+
+/** What a handler paid for the lines of a request, with the photos of each line, by the line's id. */
+export const purchase = createDraft('purchase', () => ({
+  lines: {} as Record<string, { price: string; photos: string[] }>,
+}))
+
+/** Why an approver refuses a request. */
+export const refusal = createDraft('refusal', () => ({ reason: '' }))

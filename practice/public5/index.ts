@@ -53,7 +53,7 @@ const given: [teacher: string, weeks: number, day: number, lesson: number, subje
   ['董洁', 2, 1, 3, '数学', '一年级(1)班', '作业设计研讨', '认识钟表', 3, 0],
 ]
 
-/** The first class was heard by all of them. */
+/** Listeners of the first class. */
 const audience = '曹雨桐 彭思远 曾淑芬 唐嘉怡 韩雪 冯子墨 邓丽华 董洁 潘志远 程佳琪 魏子涵 任天宇 傅雅文'.split(' ')
 
 function opened(): OpenClass[] {
@@ -197,9 +197,9 @@ export const service: Handlers<PublicClassService> = {
   'PublicClassTeacher/MorePublicClassApply': ({ data = [] }, who) => {
     if (!data.length) throw new Refusal('请先选择上课时间')
     const year = now().getFullYear()
-    for (const sent of data) {
+    const asked = data.map((sent) => {
       const day = `${year}-${sent.ClassTime}`
-      state.classes.unshift({
+      return {
         Id: newId(),
         UserId: who.UserId,
         theme: sent.ActivityThemeName,
@@ -216,8 +216,19 @@ export const service: Handlers<PublicClassService> = {
         comments: [],
         listeners: [],
         marked: false,
-      })
+      }
+    })
+    for (const one of asked) {
+      const lesson = `${formatDate('m月d日', one.date)}第${one.lesson}节课`
+      if (begins(one) < rightNow()) throw new Refusal(`${lesson}已经开始，不能申请`)
+      if (
+        state.classes.some(
+          (other) => other.UserId === who.UserId && other.status !== 2 && begins(other) === begins(one),
+        )
+      )
+        throw new Refusal(`${lesson}已申请过公开课`)
     }
+    state.classes.unshift(...asked)
   },
   'PublicClassTeacher/PublicClassApplyList': ({ pageIndex }, who) =>
     pageOf(

@@ -1,4 +1,12 @@
-import type { HandledRequest, PurchaseGoods, PurchaseRequest, PurchaseService } from '../../module/purchase/service'
+import type {
+  FlowStep,
+  HandledRequest,
+  PurchaseGoods,
+  PurchaseRequest,
+  PurchaseService,
+  StoredPhoto,
+} from '../../module/purchase/service'
+import { hasId, type Id } from '../../frame/text'
 import { byId, type Handlers, newId, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import { daysBack } from '../school/days'
 import { goodsTypes, putIntoStock, typeNameOf } from '../school/goods'
@@ -14,15 +22,22 @@ export const todos: ToDos = {
   logistics: [[2, 'purchasestorage', '有通过审批的采购申请等待您购置']],
 }
 
+interface Goods extends PurchaseGoods {
+  ImgList: StoredPhoto[]
+}
+interface Request extends PurchaseRequest {
+  PurchaseGoodList: Goods[]
+  FlowList: FlowStep[]
+}
 interface CartLine {
   owner: string
-  goods: PurchaseGoods
+  goods: Goods
 }
 
 const photo = (ImgUrl: string) => ({ ImgId: newId(), ImgUrl })
 
 type Line = [name: string, picture: string, type: number, fee: number, quantity: number, unit: string, use: string]
-const lineOf = ([GoodsName, picture, type, UnitFee, TotalNum, GoodsUnit, Remark]: Line): PurchaseGoods => ({
+const lineOf = ([GoodsName, picture, type, UnitFee, TotalNum, GoodsUnit, Remark]: Line): Goods => ({
   Id: newId(),
   GoodsName,
   GoodsTypeId: String(type),
@@ -36,13 +51,13 @@ const lineOf = ([GoodsName, picture, type, UnitFee, TotalNum, GoodsUnit, Remark]
   ImgList: picture ? [photo(`goods/${picture}.svg`)] : [],
 })
 
-// The Chinese group asks its own leader first, all others the office; the head has the last word.
+// Requests of the Chinese group go to its leader first, all others to the office, and then to the head.
 const approversOf = ({ UserId, DepartName }: Person) =>
   [personByAccount(DepartName === '语文组' ? 'section' : 'admin'), personByAccount('leader')].filter(
     (one) => one.UserId !== UserId,
   )
 
-function ask(who: Person, PurchaseType: number, PurchaseGoodList: PurchaseGoods[], at = rightNow()): PurchaseRequest {
+function ask(who: Person, PurchaseType: number, PurchaseGoodList: Goods[], at = rightNow()): Request {
   const approvers = approversOf(who)
   return {
     Id: newId(),
@@ -67,7 +82,7 @@ function ask(who: Person, PurchaseType: number, PurchaseGoodList: PurchaseGoods[
   }
 }
 
-function decide(request: PurchaseRequest, agreed: boolean, HandlRemark = '', at = rightNow()) {
+function decide(request: Request, agreed: boolean, HandlRemark = '', at = rightNow()) {
   const place = request.FlowList.findIndex(({ CurrentNode }) => CurrentNode === 1)
   Object.assign(request.FlowList[place]!, { CurrentNode: agreed ? 2 : 3, CreateTime: at, HandlRemark })
   const next = agreed ? request.FlowList[place + 1] : undefined
@@ -78,7 +93,7 @@ function decide(request: PurchaseRequest, agreed: boolean, HandlRemark = '', at 
   request.UpdateTime = at
 }
 
-function buy(request: PurchaseRequest, prices: number[], at = rightNow()) {
+function buy(request: Request, prices: number[], at = rightNow()) {
   request.PurchaseGoodList.forEach((line, i) => {
     line.RealUnitFee = prices[i]!
     line.RealTotalFee = line.RealUnitFee * line.TotalNum
@@ -87,7 +102,7 @@ function buy(request: PurchaseRequest, prices: number[], at = rightNow()) {
   request.UpdateTime = at
 }
 
-/** How far: 0 nobody has decided, 1 the first has agreed, 2 being bought, 3 bought; a text is the reason of a refusal. */
+/** `far`: 0 undecided, 1 the first approver has agreed, 2 being bought, 3 bought; a text is the reason of a refusal. */
 type Seed = [by: string, daysAgo: number, far: number | string, lines: Line[], intoStock?: boolean]
 
 // prettier-ignore
@@ -158,25 +173,25 @@ const ownLine = (id: string, who: Person) => {
   if (!found) throw new Refusal('该物品已不在采购车中')
   return found.goods
 }
-const takeFromCart = (ids: string[], who: Person) =>
-  (office.cart = office.cart.filter(({ owner, goods }) => owner !== who.UserId || !ids.includes(goods.Id)))
+const takeFromCart = (ids: Id[], who: Person) =>
+  (office.cart = office.cart.filter(({ owner, goods }) => owner !== who.UserId || !hasId(ids, goods.Id)))
 
 const requestOf = (id: string) => byId(office.requests, id, '该申请不存在')
-const newest = (rows: PurchaseRequest[]) =>
+const newest = (rows: Request[]) =>
   [...rows].sort((a, b) => (a.UpdateTime === b.UpdateTime ? 0 : a.UpdateTime < b.UpdateTime ? 1 : -1))
 
-const handled = ({ PurchaseGoodList, ...request }: PurchaseRequest): HandledRequest => ({
+const handled = ({ PurchaseGoodList, ...request }: Request): HandledRequest => ({
   ...request,
   PurchaseDetailList: PurchaseGoodList.map(({ ImgList, ...line }) => ({ ...line, ImageList: ImgList })),
 })
 
 /** Photos that a form leaves out stay as they are. */
-const photosAfter = ({ ImgList }: Pick<PurchaseGoods, 'ImgList'>, added: string[] = [], removed: string[] = []) => [
-  ...ImgList.filter(({ ImgId }) => !removed.includes(ImgId)),
+const photosAfter = ({ ImgList }: Pick<Goods, 'ImgList'>, added: string[] = [], removed: Id[] = []) => [
+  ...ImgList.filter(({ ImgId }) => !hasId(removed, ImgId)),
   ...added.map(photo),
 ]
 
-const isOfNode = ({ CurrentNode }: PurchaseRequest, node: string) =>
+const isOfNode = ({ CurrentNode }: Request, node: string) =>
   node === '-1' || (node === '4' ? CurrentNode > 1 : String(CurrentNode) === node)
 
 export const service: Handlers<PurchaseService> = {
@@ -256,6 +271,9 @@ export const service: Handlers<PurchaseService> = {
     request.AttnUeseName = who.UserName
     if (request.PurchaseType !== 2) return
     for (const { GoodsName, GoodsTypeId, TotalNum, ImgList } of request.PurchaseGoodList)
-      putIntoStock({ GoodsName, GoodsTypeId, pictures: ImgList.map(({ ImgUrl }) => ImgUrl) }, TotalNum)
+      putIntoStock(
+        { GoodsName, GoodsTypeId: String(GoodsTypeId), pictures: ImgList.map(({ ImgUrl }) => ImgUrl) },
+        TotalNum,
+      )
   },
 }
