@@ -3,7 +3,7 @@ import { toast } from '../../frame/flow'
 import { useThing } from '../../frame/asked'
 import { sui } from './sui'
 
-/** What is new for the user; nothing is until the answer has come. */
+/** Numbers of the user's new messages; all are 0 until the answer arrives. */
 export function useCounts() {
   const { thing, refused } = useThing(() => sui.request('HomeStudent/GetMyMessageCount', {}, 'get'), {
     wait: '请稍候...',

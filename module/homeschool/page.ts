@@ -13,7 +13,7 @@ openPage({
     screen('noticeDetails', '公告详情', () => import('./NoticeDetails.vue')),
     screen('newsFlash', '新闻快讯', () => import('./NewsFlash.vue')),
     screen('newsFlashDetails', '快讯详情', () => import('./NewsFlashDetails.vue')),
-    // Links from outside may still lead to these two.
+    // Nothing in the client opens these two, but links from elsewhere may.
     screen('schoolNotice', '通知公告', Tips),
     screen('schoolNewsFlash', '新闻快讯', Tips),
 
@@ -43,7 +43,6 @@ openPage({
     }),
     screen('newsApprovalRecord', '新闻记录', () => import('./NewsApprovalRecord.vue')),
     screen('noticeApproval', '公告审批', () => import('./NoticeApproval.vue')),
-    // News is decided on like notices.
     screen('newsApproval', '新闻审批', () => import('./NoticeApproval.vue')),
     screen('modifyOpinion', '修改意见', () => import('./ModifyOpinion.vue')),
 

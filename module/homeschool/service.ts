@@ -1,9 +1,8 @@
 import type { Lesson, Period, WeekDay } from '../../frame/show/WeekTimetable.vue'
 import type { None } from '../../frame/sui'
+import type { Id } from '../../frame/text'
 
-type Id = number | string
-
-/** New ones since the user last looked at their list. */
+/** Numbers of new items for the message centre. */
 export interface MessageCounts {
   ActivityCount: number
   VolunteerCount: number
@@ -17,18 +16,18 @@ export interface Activity {
   ActivitiesPlaceName: string
   Remark: string
 }
-/** What staff have sent, to whole grades or classes. */
+/** An invitation that staff have sent to whole grades or classes. */
 export interface SentActivity extends Activity {
   Id: Id
   CreateTime: string
   RecruitNameList: string[] | null
 }
-/** What one family got. */
+/** The same invitation in the list of one family. */
 export interface Invitation {
   Id: Id
   CreateTime: string
   IsRead: boolean
-  /** 1 not answered, 2 accepted, 3 refused; with others there is nothing left to do. */
+  /** 1 not answered, 2 accepted, 3 refused; nothing can be done in other states. */
   Status: number
 }
 export interface InvitedFamily {
@@ -39,7 +38,8 @@ export interface InvitedFamily {
 }
 export interface GradeStatistics {
   GradeName: string
-  TeacherClassList: { TeacherClassName: string; ShouldBeToCount: number; ActualCount: number; AttendRate: number }[]
+  TeacherClassList:
+    { TeacherClassName: string; ShouldBeToCount: number; ActualCount: number; AttendRate: number }[] | null
 }
 
 export interface Certificate {
@@ -53,7 +53,12 @@ export interface Certificate {
   ChantName: string
 }
 export interface ScoreCertificate extends Certificate {
-  YearList: { Year: string; SubjectScoreList: { SubjectName: string; TermSubjsctList: { Score: number }[] }[] }[]
+  YearList:
+    | {
+        Year: string
+        SubjectScoreList: { SubjectName: string; TermSubjsctList: { Score: number }[] | null }[] | null
+      }[]
+    | null
 }
 
 export interface Leave {
@@ -83,7 +88,7 @@ export interface VolunteerRecord extends VolunteerOffer {
   CreateTime: string
   /** 1 waits for a decision, 2 agreed, 3 refused. */
   ApplyStatus: number
-  /** Of a notice: 1 once it has been seen. */
+  /** 1 when the family has seen the decision. */
   Status: number
 }
 
@@ -101,7 +106,6 @@ interface Days {
   endDate: string
 }
 
-/** Parents ask, volunteer, answer invitations and ask leave for their child; staff invite, answer and decide. */
 export interface HomeSchoolService {
   'HomeStudent/GetMyMessageCount': { get: None; object: MessageCounts }
 
@@ -109,7 +113,7 @@ export interface HomeSchoolService {
   'HomeSchool/GetGradeList': { get: None; row: { Id: Id; GradeName: string } }
   'HomeSchool/GetClassList': {
     get: { gradeId: string; termId: string }
-    row: { GradeName: string; ClassList: { Id: Id; ClassName: string }[] }
+    row: { GradeName: string; ClassList: { Id: Id; ClassName: string }[] | null }
   }
   'HomeSchool/AddActivityInvite': {
     form: {
@@ -125,9 +129,9 @@ export interface HomeSchoolService {
   }
   'HomeSchool/GetActivityInviteRecord': { get: { pageIndex: number }; row: SentActivity }
   'HomeSchool/GetActivityInviteRecordDetails': { get: { homeSchoolActivitiesId: string }; object: SentActivity }
-  /** Those sent on one day. */
+  /** Invitations that were sent on one day. */
   'HomeSchool/GetHomeSchoolActivities': { get: { pageIndex: number; activityDate: string }; row: SentActivity }
-  /** `status` 1 asks for those who have accepted, 2 for the others. */
+  /** `status` 1 asks for families who have accepted, 2 for the others. */
   'HomeSchool/GetActivitiesMemberFeedback': {
     get: { pageIndex: number; activitiesId: string; status: number }
     row: InvitedFamily
@@ -137,7 +141,7 @@ export interface HomeSchoolService {
   'HomeStudent/GetMyActivitiesList': { get: { pageIndex: number; status: number }; row: Invitation }
   'HomeStudent/GetActivityDetail': { get: { id: string }; object: Activity & { Status: number } }
   'HomeStudent/DealActivity': { json: { Id: string; Status: 2 | 3 } }
-  /** Takes what the code at the activity says. */
+  /** `Content` is the text of the QR code at the activity. */
   'HomeStudent/EditActivitySign': { json: { Content: string } }
 
   'HomeStudent/GetFestivalList': { get: None; row: Period }
@@ -151,23 +155,23 @@ export interface HomeSchoolService {
     form: { AttendType: number; StartDate: string; EndDate: string; ReMark: string; AttendRange: Id[] }
   }
   'HomeStudent/GetAttendMianList': { get: { pageIndex: number; status: number }; row: Leave }
-  /** `status` 1 asks for those that wait, -1 for all. */
+  /** `status` 1 asks for waiting requests, -1 for all. */
   'HomeSchool/GetAuditAttendMianList': { get: { pageIndex: number; status: number }; row: Leave }
   'HomeSchool/AttendMainAudit': { form: { IdList: Id[]; Status: 2 | 3 } }
 
-  /** Takes the remark escaped once. */
+  /** The remark is sent through `htmlEncode`. */
   'HomeStudent/AddVolunteerRecord': { json: VolunteerOffer }
-  /** With `existStatus` only those that have been decided. */
+  /** With `existStatus` only decided applications. */
   'HomeStudent/GetMyVolunteerRecordList': {
     get: { pageIndex: number; applyStatus: number; existStatus?: number }
     row: VolunteerRecord
   }
-  /** `status` 1 asks for those that wait, 2 for the decided ones. */
+  /** `status` 1 asks for waiting applications, 2 for decided ones. */
   'HomeSchool/GetVolunteerRecordList': { get: { pageIndex: number; status: number }; row: VolunteerRecord }
   'HomeSchool/VolunteerAudit': { json: { ApplyStatus: 2 | 3; IdList: Id[] } }
 
   'HomeStudent/AddAdvisoryRecord': { json: { Problem: string } }
-  /** Questions that many have had, with the school's answer. */
+  /** Frequent questions. */
   'HomeStudent/GetSearchHelpList': {
     get: { pageIndex: number; searchKey: string; top: number }
     row: { Id: Id; Problem: string }
@@ -176,7 +180,7 @@ export interface HomeSchoolService {
     get: { queryId: string }
     object: { Problem: string; ReplyContent: string; CreateTime: string }
   }
-  /** Without days those of all time. */
+  /** Empty dates ask for enquiries of all time. */
   'HomeStudent/GetMyAdvisoryRecordList': { get: Days & { pageIndex: number; status: number }; row: Enquiry }
   'HomeSchool/GetAdvisoryRecordList': { get: Days & { pageIndex: number }; row: Enquiry }
   'HomeSchool/ReplyAdvisoryRecord': { json: { Id: Id; Content: string } }

@@ -9,7 +9,7 @@ export interface Target {
   Name: string
 }
 
-/** The invitation being written, while its form is left to choose whom it goes to. */
+/** The invitation form, shared with the screen that chooses whom to invite. */
 export const invitation = createDraft(
   'invitation',
   () => ({
@@ -18,15 +18,26 @@ export const invitation = createDraft(
     end: currentFormatDate('y-m-d h:i'),
     place: undefined as PickItem | null | undefined,
     remark: '',
-    /** What the targets are: 1 grades, 2 classes. */
+    /** 1 when `targets` are grades, 2 when they are classes. */
     kind: 1,
     targets: [] as Target[],
   }),
   { lasting: true },
 )
 
-/** What the parents write: a question, an offer to help, a leave of their child. */
+/** An edited notice or news item. Its fields are filled from the service when `loaded` is false. */
+export const noticeEdit = createDraft('notice edit', () => ({
+  loaded: false,
+  title: '',
+  body: '',
+  pictures: [] as string[],
+}))
+
+/** What the author of a notice has to change. Undefined until the approver types. */
+export const opinion = createDraft('opinion', () => ({ text: undefined as string | undefined }))
+
 export const enquiry = createDraft('enquiry', () => ({ question: '' }))
+/** An application to help as a volunteer. */
 export const offer = createDraft('offer', () => {
   const opened = currentFormatDate('y-m-d h:i:s')
   return {

@@ -275,6 +275,7 @@ export const service: Handlers<HomeSchoolService> = {
     ),
   'HomeSchool/VolunteerAudit': ({ ApplyStatus, IdList }) => {
     for (const one of IdList.map((id) => found(state.volunteers, id))) {
+      if (one.ApplyStatus !== 1) continue
       one.ApplyStatus = Number(ApplyStatus)
       newsOf(one.UserId).VolunteerCount += 1
     }
