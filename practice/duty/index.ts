@@ -61,7 +61,7 @@ interface Substitution {
 const seen: [text: string, pictures: string[], answer?: string][] = [
   [
     '放学时段下小雨，家长接送区较拥堵，已请保安引导车辆从西侧驶离。\n建议雨天延长错峰时间五分钟，并在公交站台增加一位值班老师。',
-    ['notice-12.svg', 'notice-9.svg', 'notice-1.svg'],
+    ['notice-9.svg', 'notice-12.svg'],
     '建议很好，已转总务处安排。',
   ],
   ['午餐分批进入食堂，排队时间约八分钟。二楼地面有水渍，已请保洁处理。', ['notice-3.svg', 'notice-6.svg']],
@@ -70,7 +70,7 @@ const seen: [text: string, pictures: string[], answer?: string][] = [
     ['notice-9.svg'],
     '辛苦了，校卡情况请班主任跟进。',
   ],
-  ['放学路队整齐，各楼层走廊没有学生逗留。', ['notice-6.svg']],
+  ['放学路队整齐，各楼层走廊没有学生逗留。', ['notice-9.svg']],
   ['午间操场和走廊安静有序，没有追逐打闹现象。', []],
   ['学生按时进校，各岗位老师准时到岗。', []],
 ]

@@ -18,7 +18,7 @@ export const venues = roomsFrom(1, [
   ['图书馆学术报告厅', 180],
   ['多功能厅（艺体楼二楼）', 300],
   ['录播教室', 60],
-  ['五年级教研活动室（知行楼五楼东侧，可容纳四十人）', 40],
+  ['五年级教研活动室（明德楼三楼东侧，可容纳四十人）', 40],
 ])
 
 /** Where lessons, courses and clubs are held: each class has a room, the others are for one subject. */
