@@ -769,3 +769,8 @@ test.describe('a screen whose code cannot be fetched', () => {
     await expect(page.locator('.van-image-preview')).toBeVisible()
   })
 })
+
+test('without transitions texts have the same size', async ({ enter }) => {
+  const page = await enter('teacher', 'attend.html#/statistics')
+  await expect(page.getByText('出勤天数')).toHaveCSS('font-size', '16px')
+})
