@@ -1,61 +1,57 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
+import { card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
 const row = (page: Page, label: string | RegExp) => page.locator('.van-cell').filter({ hasText: label })
-const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
-const told = (page: Page) => page.getByRole('alert')
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const back = (page: Page) => tap(page, '返回')
 
-/** Taps a button whose write asks first, and says yes; a success may lead to another screen. */
-async function send(page: Page, name: string, answer: string, next = '') {
-  await tap(page, name)
-  await tap(page, '是')
-  await expect(told(page)).toHaveText(answer)
-  await expect(page).toHaveURL(new RegExp(next))
-}
-
-test('a tutor opens a club, and it takes members once it has been given a place', async ({ enter }) => {
+test('a tutor opens a club, the administrator approves it and gives it a room', async ({ enter }) => {
   const page = await enter('teacher', 'league.html')
+  await loseOnce(page, 'GetTeacherList')
   await tap(page, '开设社团')
   const submit = page.getByRole('button', { name: '提交' })
   await submit.click()
-  await expect(told(page)).toHaveText('请输入社团名称')
+  await told(page, '请输入社团名称')
   await page.getByPlaceholder('输入社团名称').fill('校园茶艺社')
   await submit.click()
-  await expect(told(page)).toHaveText('请选择辅导老师')
+  await told(page, '请选择辅导老师')
   await row(page, '社团类型').click()
   await chooseOnWheel(page, '生活实践')
 
-  // Nobody is tutor twice.
+  // A tap loads the list of teachers that got lost. Nobody can be tutor twice.
   await row(page, '辅导教师').first().click()
   await chooseOnWheel(page, '唐嘉怡')
   await row(page, '辅导教师').last().click()
   await expect(page.getByRole('dialog').getByRole('button', { name: '唐嘉怡' })).toHaveCount(0)
   await chooseOnWheel(page, '许文静')
+  // The form shows whom it will send, also when the list can't be loaded.
+  await loseOnce(page, 'GetTeacherList')
+  await page.reload()
+  await expect(row(page, '辅导教师')).toHaveText([/唐嘉怡/, /许文静/])
 
   await page.getByText('新增活动时间').click()
   await chooseOnWheel(page, '周一', '08', '00', '-', '09', '00')
   await page.getByText('新增活动时间').click()
   await chooseOnWheel(page, '周一', '08', '30', '-', '09', '30')
-  await expect(told(page)).toHaveText('已包含该时间段范围')
+  await told(page, '已包含该时间段范围')
   await chooseOnWheel(page, '周二', '08', '30', '-', '09', '30')
   await submit.click()
-  await expect(told(page)).toHaveText('请选择活动场地')
+  await told(page, '请选择活动场地')
   await row(page, '分配场地').click()
   await chooseOnWheel(page, '科学实验室')
   await page.getByPlaceholder('社团规模').fill('5.5')
   await submit.click()
-  await expect(told(page)).toHaveText('社团规模必须是整数')
+  await told(page, '社团规模必须是整数')
   await page.getByPlaceholder('社团规模').fill('20')
   await page.getByRole('textbox', { name: '社团介绍' }).fill('一杯茶，一页书。')
 
   await refuseOnce(page, 'AddSudentLeague', '本学期开设社团已截止')
   await send(page, '提交', '本学期开设社团已截止')
   await expect(page.getByText('每周二 08:30-09:30')).toBeVisible()
-  await send(page, '提交', '提交成功', 'index$')
+  await send(page, '提交', '提交成功')
+  await expect(page).toHaveURL(/index$/)
 
   await enter('admin', 'league.html')
   await tap(page, '社团审批')
@@ -63,11 +59,11 @@ test('a tutor opens a club, and it takes members once it has been given a place'
   await expect(card(page, '校园茶艺社')).toContainText('唐嘉怡、许文静')
   await expect(page.getByText('一杯茶，一页书。')).toBeVisible()
   await tap(page, '同意')
-  await expect(told(page)).toHaveText('请选择活动地点')
+  await told(page, '请选择活动地点')
   await row(page, '分配场地').click()
   await chooseOnWheel(page, '创客教室')
   await tap(page, '同意')
-  await expect(told(page)).toHaveText('请填写社团规模')
+  await told(page, '请填写社团规模')
   await page.getByPlaceholder('请填写人数').fill('30')
   await send(page, '同意', '操作成功')
   await expect(page.getByText('汉服与礼仪社')).toBeVisible()
@@ -92,7 +88,7 @@ test('a tutor opens a club, and it takes members once it has been given a place'
   await expect(row(page, '校园茶艺社')).toBeVisible()
 })
 
-test('a pupil registers a club with friends, and sees how it was decided', async ({ enter }) => {
+test('a pupil registers a club with core members and sees that it was refused', async ({ enter }) => {
   const page = await enter('student', 'league.html')
   await tap(page, '社团注册')
   const name = page.getByPlaceholder('请输入社团名称')
@@ -109,29 +105,31 @@ test('a pupil registers a club with friends, and sees how it was decided', async
 
   await tap(page, '添加核心成员')
   await tap(page, '确定')
-  await expect(told(page)).toHaveText('最少选择一个成员')
+  await told(page, '最少选择一个成员')
   await page.getByRole('button', { name: /五年级\(2\)班/, expanded: false }).click()
   const friends = ['吴佳慧', '史文博', '顾欣然', '侯宇泽']
   for (const friend of friends) await page.getByRole('checkbox', { name: friend }).click()
   await page.getByRole('checkbox', { name: '邵雅静' }).click()
-  await expect(told(page)).toHaveText('最多只能添加四个核心成员')
+  await told(page, '最多只能添加四个核心成员')
   await tap(page, '确定')
   for (const kept of [...friends, '韩雪', '每周五 16:10-16:50'])
     await expect(page.getByText(kept).first()).toBeVisible()
-  await send(page, '提交', '提交成功', 'index')
+  await send(page, '提交', '提交成功')
+  await expect(page).toHaveURL(/index/)
 
   await enter('admin', 'league.html#/approval')
   await page.getByText('星空下的小小诗人').click()
   await expect(page.getByRole('listitem').filter({ hasText: '李子轩' })).toContainText('社长')
   await expect(page.getByRole('listitem').filter({ hasText: '史文博' })).toContainText('管理')
-  await send(page, '不同意', '操作成功', 'approval')
+  await send(page, '不同意', '操作成功')
+  await expect(page).toHaveURL(/approval/)
 
   await enter('student', 'league.html#/assnReg')
   await tap(page, '注册记录')
   await expect(card(page, '星空下的小小诗人')).toContainText('审核不通过')
 })
 
-test('a pupil asks to join a club, is let in by its tutor and leaves it again', async ({ enter }) => {
+test('a pupil applies to join a club, is accepted by its tutor and leaves it again', async ({ enter }) => {
   const page = await enter('student', 'league.html')
   await tap(page, '所有社团')
   const club = page.getByRole('button', { name: '招募 小剧场戏剧社' })
@@ -139,15 +137,18 @@ test('a pupil asks to join a club, is let in by its tutor and leaves it again', 
   await expect(card(page, '小剧场戏剧社')).toContainText('15/30')
   await refuseOnce(page, 'ApplyJoin', '每人最多参加三个社团')
   await send(page, '申请加入', '每人最多参加三个社团')
-  await send(page, '申请加入', '申请成功', 'index')
+  await send(page, '申请加入', '申请成功')
+  await expect(page).toHaveURL(/index/)
   await tap(page, '所有社团')
   await club.click()
   await tap(page, '审核中')
-  await expect(told(page)).toHaveText('已申请当前社团(审核中)')
+  await told(page, '已申请当前社团(审核中)')
 
   await enter('teacher', 'league.html')
   await tap(page, '我的社团')
   await expect(page.locator('.van-badge')).toHaveText('4')
+  await send(page, '停止招新', '操作成功')
+  await send(page, '开启招新', '操作成功')
   await tap(page, '成员审批')
   await expect(page.getByRole('button', { name: '同意' })).toBeHidden()
   await page.getByRole('checkbox', { name: /李子轩/ }).check()
@@ -167,14 +168,14 @@ test('a pupil asks to join a club, is let in by its tutor and leaves it again', 
   await expect(card(page, '李子轩')).toContainText(formatDate('y年m月d日', new Date()))
 })
 
-test('a tutor invites pupils class by class; one accepts', async ({ enter }) => {
+test('a tutor invites a pupil, who accepts', async ({ enter }) => {
   const page = await enter('teacher', 'league.html#/myLeague')
   await tap(page, '定向招募')
   await row(page, '选中的班级').click()
-  await expect(told(page)).toHaveText('请先选择年级')
+  await told(page, '请先选择年级')
   await row(page, '选中的年级').click()
   await tap(page, '确定')
-  await expect(told(page)).toHaveText('请选择年级')
+  await told(page, '请选择年级')
   await page.getByText('五年级').click()
   await tap(page, '确定')
   await row(page, '选中的班级').click()
@@ -182,10 +183,10 @@ test('a tutor invites pupils class by class; one accepts', async ({ enter }) => 
   await tap(page, '确定')
   await expect(row(page, '选中的年级')).toContainText('五年级')
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('请先选择成员')
+  await told(page, '请先选择成员')
   await tap(page, '添加选中的学生')
   await page.getByRole('button', { name: /五年级\(1\)班/, expanded: false }).click()
-  // The president of this club is in that class too, and needs no invitation.
+  // The club's president is in this class too, but is not offered.
   await expect(page.getByRole('checkbox', { name: '沈雨彤' })).toHaveCount(0)
   await page.getByRole('checkbox', { name: '李子轩' }).click()
   await tap(page, '确定')
@@ -206,7 +207,7 @@ test('a tutor invites pupils class by class; one accepts', async ({ enter }) => 
   await expect(card(page, '小剧场戏剧社')).toBeHidden()
 })
 
-test('a club gets a new president, who may appoint others but remove none of them', async ({ enter }) => {
+test('a tutor appoints president and core members, whom pupils can not remove', async ({ enter }) => {
   const page = await enter('teacher', 'league.html#/myLeague')
   const more = page.getByRole('main').getByRole('link', { name: '更多' })
   await more.first().click()
@@ -215,7 +216,7 @@ test('a club gets a new president, who may appoint others but remove none of the
   await expect(person('沈雨彤')).toBeChecked()
   await person('孟子轩').click()
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('只能任命一个社长')
+  await told(page, '只能任命一个社长')
   await person('沈雨彤').click()
   await send(page, '提交', '成功')
   await expect(card(page, '小剧场戏剧社')).toContainText('孟子轩')
@@ -225,7 +226,7 @@ test('a club gets a new president, who may appoint others but remove none of the
   await send(page, '提交', '成功')
   await expect(page.getByRole('listitem').filter({ hasText: '沈雨彤' })).toContainText('管')
 
-  // Only a president appoints; whoever manages the club is not for other pupils to remove.
+  // Only the president appoints core members. Pupils can't remove members who manage the club.
   await enter('student2', 'league.html#/studentManageMyLeague')
   await page.getByRole('tab', { name: '小剧场戏剧社' }).click()
   await expect(page.getByRole('button', { name: '停止招新' })).toBeVisible()
@@ -239,7 +240,7 @@ test('a club gets a new president, who may appoint others but remove none of the
   await send(page, '请出', '成功')
 })
 
-test('attendance is taken on a day that the club meets, and the administrator sees the same', async ({ enter }) => {
+test('attendance is taken on a meeting day and appears in the report', async ({ enter }) => {
   const page = await enter('teacher', 'league.html')
   const wednesday = addDays(new Date(), ((10 - new Date().getDay()) % 7) + 7)
   const choose = async (day: Date) => {
@@ -257,12 +258,17 @@ test('attendance is taken on a day that the club meets, and the administrator se
   await page.getByText('出勤人数').click()
   await page.getByRole('tab', { name: '缺勤人员' }).click()
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('请选择人员')
+  await told(page, '请选择人员')
   await page.getByRole('checkbox', { name: '常欣蕾' }).click()
+  await page.getByRole('checkbox', { name: '孟子轩' }).click()
   await send(page, '提交', '成功')
   await expect(page.getByRole('checkbox')).toHaveCount(0)
   await page.getByRole('tab', { name: '病假人员' }).click()
   await page.getByRole('checkbox', { name: '汤佳颖' }).click()
+  await send(page, '提交', '成功')
+  // One of them was there after all.
+  await page.getByRole('tab', { name: '出勤人员' }).click()
+  await page.getByRole('checkbox', { name: '孟子轩' }).click()
   await send(page, '提交', '成功')
   await page.getByRole('tab', { name: '缺勤人员' }).click()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveText(/常欣蕾/)
@@ -278,14 +284,15 @@ test('attendance is taken on a day that the club meets, and the administrator se
   await expect(page.locator('section').filter({ hasText: '请假人员' })).toContainText('病')
 })
 
-test('grades given at the end of a term stay when others are added', async ({ enter }) => {
+test('a tutor grades the members at the end of a term, in several steps', async ({ enter }) => {
   const page = await enter('admin', 'league.html#/allAssociations')
   await tap(page, '优秀团员')
   await page.getByLabel('学校社团').fill('')
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('请填写学校社团成员优秀比例')
+  await told(page, '请填写学校社团成员优秀比例')
   await page.getByLabel('学校社团').fill('7')
-  await send(page, '提交', '操作成功', 'allAssociations')
+  await send(page, '提交', '操作成功')
+  await expect(page).toHaveURL(/allAssociations/)
 
   await enter('teacher', 'league.html#/myLeague')
   const grade = (name: string, letter: string) => card(page, name).getByRole('radio', { name: letter })
@@ -294,7 +301,9 @@ test('grades given at the end of a term stay when others are added', async ({ en
   await card(page, '沈雨彤').getByRole('checkbox').check()
   await card(page, '常欣蕾').getByRole('checkbox').check()
   await card(page, '汤佳颖').getByRole('checkbox').check()
-  // A look at the records leaves the form as it is.
+  // Neither a page reload nor a look at the records changes the form.
+  await page.reload()
+  await expect(grade('沈雨彤', 'B')).toBeChecked()
   await tap(page, '评价记录')
   await expect(card(page, '沈雨彤')).toContainText('无')
   await back(page)
@@ -305,7 +314,8 @@ test('grades given at the end of a term stay when others are added', async ({ en
   await tap(page, '期末评价')
   await expect(grade('沈雨彤', 'B')).toBeChecked()
   await grade('孟子轩', 'C').check()
-  await send(page, '提交', '提交成功', 'myLeague')
+  await send(page, '提交', '提交成功')
+  await expect(page).toHaveURL(/myLeague/)
 
   await enter('student2', 'league.html#/studentManageMyLeague')
   await tap(page, '我的评价')
@@ -313,18 +323,18 @@ test('grades given at the end of a term stay when others are added', async ({ en
   await expect(card(page, '小剧场戏剧社')).toContainText('B')
 })
 
-test('a post reaches its club, with what was typed as text and its picture', async ({ enter }) => {
+test('a post for a club only is shown to its members, with its picture and the typed characters', async ({ enter }) => {
   const page = await enter('student2', 'league.html')
   await tap(page, '动态发布')
   await row(page, '春天合唱团').or(row(page, '小剧场戏剧社')).first().click()
   await chooseOnWheel(page, '小剧场戏剧社')
   await page.getByPlaceholder('请在这里输入标题').fill('新戏《森林里的<小>秘密》开排')
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('请选择发布类型')
+  await told(page, '请选择发布类型')
   await row(page, '发布类型').click()
   await chooseOnWheel(page, '招募告示')
   await page.getByText('仅本社团可见').click()
-  // Taking a photo may cost a phone the page.
+  // A phone may drop the page while a photo is taken.
   await page.reload()
   const picture = `<svg xmlns="http://www.w3.org/2000/svg" width="600" height="400"><rect width="600" height="400" fill="teal"/></svg>`
   await page
@@ -348,6 +358,24 @@ test('a post reaches its club, with what was typed as text and its picture', asy
   await expect(post).toHaveCount(0)
 })
 
+test('a late answer does not change the number of members of another tab', async ({ enter }) => {
+  const page = await enter('admin', 'league.html')
+  let release = () => {}
+  const held = new Promise<void>((resolve) => (release = resolve))
+  await page.route(/GetLeagueMemberInfo.*flagList=1/, async (route) => {
+    await held
+    await route.fallback()
+  })
+  await page.goto('league.html#/status?id=3')
+  await page.getByRole('tab', { name: '退团人员' }).click()
+  await expect(page.getByText('2/30')).toBeVisible()
+  const late = page.waitForResponse(/flagList=1/)
+  release()
+  await (await late).finished()
+  await page.waitForTimeout(200)
+  expect(await page.getByText('2/30').isVisible()).toBe(true)
+})
+
 const slidesByRole: [roles: string, firsts: string[], count: number][] = [
   ['001,002', ['社团审批', '动态发布'], 9],
   ['002,003', ['我的社团', '我的社团'], 8],
@@ -355,7 +383,7 @@ const slidesByRole: [roles: string, firsts: string[], count: number][] = [
   ['005', ['我的社团'], 6],
   ['-1', [], 0],
 ]
-test('each role of a user has tiles of its own', async ({ enter }) => {
+test('the home screen shows tiles for each role of the user', async ({ enter }) => {
   const page = await enter('teacher', 'league.html')
   for (const [roles, firsts, count] of slidesByRole) {
     await page.evaluate((text) => localStorage.setItem('LeagueSys_UserType', text), roles)
@@ -366,12 +394,15 @@ test('each role of a user has tiles of its own', async ({ enter }) => {
   }
 })
 
-test('markup of others never runs, and every way into the page is guarded', async ({ enter, page }) => {
+test('scripts in descriptions never run, a lost list can be loaded again, and an invalid token signs the user out', async ({
+  enter,
+  page,
+}) => {
   await enter('admin', 'league.html#/checkmain?id=17')
   await expect(page.getByText('已有八位同学愿意参加。')).toBeVisible()
   expect(await page.evaluate(() => localStorage.getItem('club'))).toBeNull()
 
-  // A tutor without a club has nobody to invite.
+  // Without a club there is nothing to invite pupils to.
   await enter('t103', 'league.html')
   await tap(page, '我的社团')
   await expect(page.getByText('暂无加入社团')).toBeVisible()

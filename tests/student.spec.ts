@@ -2,10 +2,8 @@ import type { Page } from '@playwright/test'
 import { formatDate } from '../frame/date'
 import { terms } from '../practice/school/lessons'
 import { expect, loseOnce, test } from './school'
+import { card, tap, told } from './steps'
 
-const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
-const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).check()
 
 test('a pupil applies for lunch care, the head teacher agrees, and the voucher of the payment is sent', async ({

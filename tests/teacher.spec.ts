@@ -1,10 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
+import { card, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
-const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
-const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
-const tap = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true }).click()
 const lost = '无法连接到服务器，请检查网络是否连接'
 
 /** Yesterday's year may be another one than today's. */

@@ -1,6 +1,6 @@
 import { sui } from './sui'
 
-/** The user's own: those that wait for an answer (1), or all (-1). */
+/** The user's own invitations to clubs: those that wait for an answer (1), or all (-1). */
 export const invitations = (applayStatus: 1 | -1, pageIndex: number) =>
   sui.request(
     'LeagueCommon/GetLeagueMemberInfo',

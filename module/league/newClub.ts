@@ -2,7 +2,7 @@ import { htmlEncode } from '../../frame/text'
 import type { SentClub } from './service'
 import type { ClubDraft } from './store'
 
-/** A new club as the service takes it: a record in a text, and the logo beside it when there is one. */
+/** The multipart fields for a new club: a record as JSON text, the logo if there is one, and the tenant code. */
 export const sentClub = ({ name, type, tutors, slots, about, logo }: ClubDraft, own: Partial<SentClub>) => ({
   obj: JSON.stringify({
     LeagueName: name,

@@ -11,7 +11,7 @@ openPage({
   routes: [
     screen('index', '首页', Index, { top: 'banner' }),
 
-    // Clubs: opened, approved, found.
+    // Opening, approving and finding clubs.
     screen('create', '开设社团', () => import('./Create.vue'), { gobackurl: 'index' }),
     screen('assnReg', '社团注册', () => import('./AssnReg.vue'), {
       gobackurl: 'index',
@@ -32,7 +32,7 @@ openPage({
     screen('status', '社团成员状态', () => import('./Status.vue')),
     screen('singleAssnLook', '社团详情', () => import('./SingleAssnLook.vue')),
 
-    // The user's own ones, and their people.
+    // The user's clubs and their members.
     screen('myLeague', '我的社团', () => import('./MyLeague.vue'), { gobackurl: 'index' }),
     screen('studentManageMyLeague', '我的社团', () => import('./StudentManageMyLeague.vue'), { gobackurl: 'index' }),
     screen('studentNormalMain', '我的社团', () => import('./StudentNormalMain.vue')),
@@ -47,7 +47,7 @@ openPage({
     screen('studentMemberManage', '成员管理', () => import('./StudentMemberManage.vue')),
     screen('memberQuitRecord', '退团记录', () => import('./MemberQuitRecord.vue')),
 
-    // Those who are invited.
+    // Invitations.
     screen('targetedRecruit', '定向招募', () => import('./TargetedRecruit.vue'), { gobackurl: 'myLeague' }),
     screen('chooseGrade', '选择年级', () => import('./ChooseGrade.vue')),
     screen('chooseClass', '选择班级', () => import('./ChooseClass.vue')),
@@ -75,7 +75,7 @@ openPage({
     screen('finalEvaluation', '期末评价', () => import('./FinalEvaluation.vue')),
     screen('outstandingMembers', '优秀团员比例设置', () => import('./OutstandingMembers.vue')),
 
-    // What clubs tell, and the school's notices about them.
+    // Posts of clubs, and the school's notices about clubs.
     screen('publicDynamic', '发布动态', () => import('./PublicDynamic.vue'), { gobackurl: 'index' }),
     screen('dynamicList', '社团动态', () => import('./DynamicList.vue')),
     screen('singleAssnDynamicList', '社团动态', () => import('./SingleAssnDynamicList.vue')),
@@ -84,7 +84,7 @@ openPage({
     screen('afficheList', '通知公告', () => import('./AfficheList.vue')),
     screen('afficheDetail', '公告详情', () => import('./AfficheDetail.vue')),
 
-    // Drafts of screens: nothing leads there.
+    // Screens with sample content. No other screen opens them.
     screen('assnManage', '我的社团', () => import('./AssnManage.vue')),
     screen('classDetail', '社团列表', () => import('./ClassDetail.vue'), {
       rightTitle: '邀请消息',

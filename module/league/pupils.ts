@@ -1,9 +1,10 @@
 import type { Rows } from '../../frame/answer'
 import type { UserRow } from '../../frame/people'
+import { filled } from '../../frame/text'
 import type { Id } from './service'
 import { sui } from './sui'
 
-/** Pupils with their classes as departments; of all classes when none is named. */
+/** Pupils of these classes, or of all classes if none is given. Their class takes the place of a department. */
 export async function pupilsOf(fields: {
   teachClassIds: string
   leagueId: Id
@@ -13,8 +14,8 @@ export async function pupilsOf(fields: {
   const rows =
     answer &&
     answer.ReturnList?.flatMap(({ GradeName, ClassName, UserList }) => {
-      const DepartName = GradeName + ClassName
-      return UserList.map(({ Id, UserName }) => ({
+      const DepartName = filled`${GradeName}${ClassName}`
+      return (UserList ?? []).map(({ Id, UserName }) => ({
         UserId: Id,
         UserName,
         UserCode: '',

@@ -1,9 +1,18 @@
 import { has, roleValue } from '../../frame/page'
 
-// A role text may hold several codes, and each test stands by itself.
+/** What people do on this page. A role value holds one code or several. */
+export const Role = {
+  administrator: '001',
+  tutor: '002',
+  pupil: '003',
+  president: '004',
+  coreMember: '005',
+} as const
 
-export const administers = has('001')
-export const tutors = () => roleValue().includes('002') && !administers()
-/** A president or core member of some club. */
-export const manages = () => /00[45]/.test(roleValue())
-export const isPupil = () => /00[345]/.test(roleValue())
+export const administers = has(Role.administrator)
+const teaches = has(Role.tutor)
+/** An administrator who is a tutor too counts as administrator only. */
+export const tutors = () => teaches() && !administers()
+/** Is president or core member of a club. */
+export const manages = () => [Role.president, Role.coreMember].some((code) => roleValue().includes(code))
+export const isPupil = () => manages() || roleValue().includes(Role.pupil)

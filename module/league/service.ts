@@ -16,7 +16,7 @@ export interface Club {
   TutorUserName: string
   /** May be empty. */
   TutorUserName2: string
-  /** The members that the club takes. */
+  /** How many members the club takes. */
   ScopeNum: number
   /** Markup. */
   Content: string
@@ -34,7 +34,7 @@ export interface Club {
   ApplyTime: string
 }
 
-/** A club as somebody sees it who may not belong to it. */
+/** A club with the user's own relation to it. */
 export interface ClubForMe extends Club {
   /** The user's application waits for a decision. */
   IsShenHeZhong: boolean
@@ -48,7 +48,7 @@ interface ClubFilter {
   approvalStatus?: 1 | 2
 }
 
-/** What ties somebody to a club: an application, an invitation, a membership, or the trace of one. */
+/** A person's relation to a club: an application, an invitation, a membership or a former one. */
 export interface Member {
   Id: Id
   UserId: Id
@@ -91,13 +91,13 @@ export interface Post {
   Title: string
   /** Markup. */
   Content: string
-  /** 1 what was shown, 2 what is announced, 3 who is looked for */
+  /** 1 a report of an activity, 2 an announcement, 3 a search for members */
   Flag: number
   CreateTime: string
   AttachmentList: { NewFileName: string }[] | null
 }
 
-/** Who was there: 0 present, 1 personal leave, 2 late, 3 left early, 4 absent, 5 sick. */
+/** `AttendType`: 0 present, 1 personal leave, 2 late, 3 left early, 4 absent, 5 sick. */
 interface Attended {
   UserId: Id
   UserName: string
@@ -115,7 +115,7 @@ export interface AttendSummary extends AttendCounts {
   QuanQinMemberList: Attended[] | null
 }
 
-/** 1 to 4 are A to D. */
+/** `AssessType`: 1 to 4 are A to D. */
 interface Grade {
   AssessType: number
   /** Recommended as an excellent member. */
@@ -134,7 +134,7 @@ interface SentSlot {
   StartTime: string
   EndTime: string
 }
-/** A record sent beside a file travels as JSON in a text. */
+/** Sent as JSON text in one field of a multipart form. */
 export interface SentClub {
   LeagueName: string
   TutorUserId: Id
@@ -161,15 +161,15 @@ interface WithPicture {
   UpLoadFile?: Blob
 }
 
-/** Clubs: opened, approved, joined, led, attended and graded. */
+/** Student clubs: registration, approval, members, attendance, grades and posts. */
 export interface LeagueService {
   'LeagueCommon/GetLeagueTypeList': { get: None; row: { Id: Id; LeagueTypeName: string } }
   'LeagueCommon/GetTeacherList': { get: None; row: { Id: Id; UserName: string } }
   'LeagueCommon/GetLeaguePlaceList': { get: None; row: { Id: Id; LeaguePlaceName: string } }
 
-  /** Those that the user tutors or manages; the one asked for first. */
+  /** Clubs that the user tutors or manages. The one with `leagueId` comes first. */
   'LeagueTeacher/GetTeacherLeagueList': { get: ClubFilter; row: Club }
-  /** Those that the user belongs to, or the one asked for. */
+  /** Clubs of which the user is a member, or the one with `leagueId`. */
   'LeagueCommon/GetLeagueInfo': { get: ClubFilter; row: Club }
   'LeagueCommon/GetLeagueInfoById': { get: { leagueId: Id; approvalStatus: 2 }; object: ClubForMe }
   'LeagueStudent/GetManageLeagueList': { get: { approvalStatus: 2 }; row: Club }
@@ -180,7 +180,7 @@ export interface LeagueService {
   }
   'LeagueCommon/GetAllTypeLeagueInfo': {
     get: { top: number; searchKey: string }
-    row: { TypeId: Id; TypeName: string; LeagueList: Club[] }
+    row: { TypeId: Id; TypeName: string; LeagueList: Club[] | null }
   }
   'LeagueCommon/GetLeagueInfoDetail': { get: { searchKey: string; leagueId: Id; approvalStatus: 2 }; object: Club }
 
@@ -191,12 +191,12 @@ export interface LeagueService {
   'LeagueAdmin/CheckLeague': { json: { CheckStauts: 2 | 4; LeagueId: string; PlaceId: Id; ScopeNum: string } }
 
   'LeagueCommon/GetLeagueMemberInfo': { get: MemberFilter; row: Member }
-  /** Applications that wait. */
+  /** Number of applications that wait for a decision. */
   'LeagueTeacher/GetLeagueMemberCount': { get: { leagueId: Id; approvalStatus: 1; joinType: 2 }; object: number }
   'LeagueCommon/UpdateLeagueRecruit': { json: { leagueId: Id; IsStopRecruit: boolean } }
   'LeagueCommon/ApplyJoin': { json: { LeagueId: string } }
   'LeagueCommon/ApprovalStudentApply': { json: { BusinessId: string; UserIds: Id[]; Status: 2 | 3 } }
-  /** 2 and 3 name all core members or the president, 4 removes these members. */
+  /** Status 2 and 3 replace all core members or the president, 4 removes the given members. */
   'LeagueCommon/EditLeagueMember': { json: { BusinessId: Id; UserIds: Id[]; Status: 2 | 3 | 4 } }
   'LeagueCommon/ExitLeagueMember': { json: { BusinessId: Id; Status: 5 } }
 
@@ -207,20 +207,20 @@ export interface LeagueService {
   }
   'LeagueTeacher/GetStudentList': {
     get: { searKey: string; teachClassIds: string; leagueId: Id; isIncludeSelf?: boolean }
-    row: { GradeName: string; ClassName: string; UserList: { Id: Id; UserName: string }[] }
+    row: { GradeName: string; ClassName: string; UserList: { Id: Id; UserName: string }[] | null }
   }
   'LeagueTeacher/AddLeagueRecruit': { form: { list: { LeagueId: Id; UserId: Id; ChantCode: string }[] } }
   'LeagueCommon/DealApplyMessage': {
     json: { LeagueMemberList: { UserId: string; LeagueId: string; ApplyStatus: 2 | 3; ChantCode: string }[] }
   }
 
-  /** Says yes when the club meets on this day of the week. */
+  /** Passes if the club meets on this day of the week. */
   'LeagueCommon/ExistLeagueDate': { get: { leagueId: Id; week: number } }
   'LeagueCommon/GetLeagueMemberAttend': { get: { leagueId: Id; sdate: string }; row: Attended }
   'LeagueCommon/EditLeagueMemberAttend': {
     form: { BusinessId: Id; UserIds: Id[]; Status: number; StartTime: string; EndTime: string; ChantCode: string }
   }
-  /** Refuses for a day without attendance. */
+  /** Refuses for a day without recorded attendance. */
   'LeagueAdmin/LeagueMemberAttendDetail': { get: { leagueId: Id; attendDate: string }; object: AttendSummary }
   'LeagueCommon/GetAttendInfoList': {
     get: { leagueId: Id; pageIndex: number; dateTime: string }
@@ -245,7 +245,7 @@ export interface LeagueService {
     get: { termId: Id; leagueId: Id; pageIndex: number; pageSize: number }
     row: GradedMember
   }
-  /** Percent of a club's members who may be excellent, for clubs of the school (1) and of pupils (2). */
+  /** Percentage of a club's members who may be excellent, for school clubs (1) and student clubs (2). */
   'LeagueAdmin/ActiveSettingDetail': { get: None; row: { ActiveType: number; Percentage: number | string } }
   'LeagueAdmin/ActiveSettingAdd': { json: { SchoolActiveSet: string; StudentActiveSet: string } }
 

@@ -3,13 +3,13 @@ import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
 import type { ClubChoice } from './clubs'
-import type { Id } from './service'
+import type { GradedMember, Id } from './service'
 
-/** What every new club is told by. */
+/** The fields that both forms for a new club have. */
 const blankClub = () => ({
   name: '',
   type: '' as Id,
-  /** Names of the chosen items, by field. */
+  /** Names of the chosen items, for the form only. */
   names: {} as Record<string, string>,
   /** The second one is optional. */
   tutors: ['', ''] as [Id, Id],
@@ -19,13 +19,13 @@ const blankClub = () => ({
 })
 export type ClubDraft = ReturnType<typeof blankClub>
 
-/** A club of the school, opened by a tutor. */
+/** A school club, opened by a tutor. */
 export const opening = createDraft('opening', () => ({ ...blankClub(), place: '' as Id, size: '50' }))
 
-/** A club of pupils, registered by its president. */
+/** A student club, registered by its president. */
 export const registration = createDraft('registration', () => ({ ...blankClub(), core: [] as PickedUser[] }))
 
-/** Who is to be invited into a club: grades and classes only narrow the pupils. */
+/** Invitations to a club. Grades and classes only narrow the list of pupils. */
 export const recruitment = createDraft('recruitment', () => ({
   club: undefined as ClubChoice | null | undefined,
   grades: [] as PickItem[],
@@ -33,7 +33,7 @@ export const recruitment = createDraft('recruitment', () => ({
   pupils: [] as PickedUser[],
 }))
 
-/** News of a club, for its members or the whole school. */
+/** A post of a club, for its members or the whole school. */
 export const post = createDraft('post', () => ({
   club: undefined as ClubChoice | null | undefined,
   title: '',
@@ -43,5 +43,10 @@ export const post = createDraft('post', () => ({
   picture: undefined as File | undefined,
 }))
 
-/** Ids of what was chosen, as the service takes several. */
+/** Grades of a club's members that were not sent yet, by the member's id. */
+export const grading = createDraft('grading', () => ({
+  given: {} as Record<string, Pick<GradedMember, 'UserId' | 'AssessType' | 'IsActive'>>,
+}))
+
+/** The ids of several items in one field. */
 export const joined = (chosen: PickItem[]) => chosen.map(({ value }) => value).join()

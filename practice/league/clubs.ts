@@ -288,10 +288,10 @@ export function attendanceOn(club: OneClub, day: string) {
   }))
 }
 
-/** Records one code for a day. Pupils who had this code but are no longer listed become present. */
+/** Sets the code of these members on a day. The others keep theirs. */
 export function recordAttendance(club: OneClub, day: string, users: string[], code: number) {
   const before = attendanceOn(club, day) ?? []
-  const codes = new Map(before.map((one) => [one.UserId, one.AttendType === code ? 0 : one.AttendType]))
+  const codes = new Map(before.map((one) => [one.UserId, one.AttendType]))
   users.forEach((id) => codes.set(id, code))
   state.attended.set(`${club.Id} ${formatDate('y-m-d', day)}`, codes)
 }

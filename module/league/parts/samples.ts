@@ -1,4 +1,4 @@
-// Made up, for the screens that nothing leads to yet.
+// Sample data for screens that no other screen opens.
 
 export const clubs = ['合唱团', '篮球队', '书法社', '机器人社', '戏剧社'].map((LeagueName, i) => ({
   Id: i + 1,
