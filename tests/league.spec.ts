@@ -372,8 +372,9 @@ test('a late answer does not change the number of members of another tab', async
   const late = page.waitForResponse(/flagList=1/)
   release()
   await (await late).finished()
-  await page.waitForTimeout(200)
-  expect(await page.getByText('2/30').isVisible()).toBe(true)
+  await row(page, '小剧场戏剧社').click()
+  await tap(page, '取消')
+  expect(await card(page, '人数').textContent()).toContain('2/30')
 })
 
 const slidesByRole: [roles: string, firsts: string[], count: number][] = [
