@@ -28,12 +28,18 @@ export async function compress(picture: HTMLImageElement) {
   }
 }
 
+const compressed = new WeakSet<File>()
+/** A photo without the name of the chosen file if it was compressed: for services that expect it this way. */
+export const unnamed = (photo: File): Blob => (compressed.has(photo) ? new Blob([photo], { type: photo.type }) : photo)
+
 async function smaller(file: File) {
   const picture = new Image()
   picture.src = URL.createObjectURL(file)
   try {
     await picture.decode()
-    return new File([await compress(picture)], file.name, { type: 'image/jpeg' })
+    const small = new File([await compress(picture)], file.name, { type: 'image/jpeg' })
+    compressed.add(small)
+    return small
   } finally {
     URL.revokeObjectURL(picture.src)
     picture.src = ''

@@ -1,11 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
+import { card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
-const toast = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
-const tap = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).tap()
-const yes = (page: Page) => tap(page, '是')
-const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap()
 
 test('goods go from the catalogue through the cart into an order', async ({ enter, context }) => {
@@ -20,7 +17,7 @@ test('goods go from the catalogue through the cart into an order', async ({ ente
   const quantity = page.getByRole('textbox', { name: '领取数量' })
   await quantity.fill('')
   await tap(page, '加入领物车')
-  await toast(page, '领取数量必须大于1')
+  await told(page, '领取数量必须大于1')
   await quantity.fill('99')
   await expect(quantity).toHaveValue('7')
   await expect(page.getByRole('button', { name: '增加' })).toBeDisabled()
@@ -33,40 +30,36 @@ test('goods go from the catalogue through the cart into an order', async ({ ente
     await route.continue()
   })
   await page.getByRole('button', { name: '加入领物车' }).dblclick()
-  await toast(page, '加入购物车成功')
+  await told(page, '加入购物车成功')
   expect(sent).toBe(1)
 
   await tap(page, '确定')
-  await toast(page, '请选择物品')
+  await told(page, '请选择物品')
   await page.getByRole('checkbox', { name: /无尘粉笔/ }).tap()
   await tap(page, '确定')
-  await yes(page)
+  await tap(page, '是')
   await expect(page.getByText('共计：2件物品')).toBeVisible()
   await page.getByText('行政楼三楼').tap()
   await page.getByRole('dialog').getByText('三年级(1)班教室').tap()
   await page.getByLabel('留言').fill('请送到教室')
-  await tap(page, '提交订单')
-  await yes(page)
-  await toast(page, '提交成功')
+  await send(page, '提交订单', '提交成功')
 
   await page.getByRole('link', { name: '2 待送货' }).tap()
   await card(page, '无尘粉笔').tap()
   await expect(page.getByText('三年级(1)班教室')).toBeVisible()
   await expect(page.getByText('留言：请送到教室')).toBeVisible()
-  await tap(page, '取消订单')
-  await yes(page)
-  await toast(page, '取消成功!')
+  await send(page, '取消订单', '取消成功!')
   await expect(card(page, '无尘粉笔')).toHaveCount(0)
   await enter('teacher', 'goodsuse.html#/shoppingCart', page)
   await expect(page.getByText('空空如也，去添加点什么吧')).toBeVisible()
 })
 
-test('who has no address yet adds one on the way to the order', async ({ enter }) => {
+test('an order without a default address goes on with the address that the user adds or chooses', async ({ enter }) => {
   const page = await enter('teacher2', 'goodsuse.html')
   await page.getByRole('button', { name: /备课本/ }).tap()
   await tap(page, '立即领取')
   await tap(page, '提交订单')
-  await toast(page, '请添加地址')
+  await told(page, '请添加地址')
   await page.getByText('您尚未添加收货地址').tap()
   const filled = [
     ['收货人', '田晓东', '请输入收货人'],
@@ -76,42 +69,45 @@ test('who has no address yet adds one on the way to the order', async ({ enter }
   ] as const
   for (const [field, text, missing] of filled) {
     await tap(page, '保存')
-    await toast(page, missing)
+    await told(page, missing)
     await page.getByLabel(field).fill(text)
   }
-  await page.getByRole('switch').tap()
-  await tap(page, '保存')
-  await yes(page)
-  await toast(page, '新增成功')
+  await send(page, '保存', '新增成功')
+  await card(page, '科技楼201').tap()
   await expect(page.getByText('科技楼201')).toBeVisible()
-  await tap(page, '提交订单')
-  await yes(page)
-  await toast(page, '提交成功')
+  await page.getByLabel('留言').fill('请在上班时间送来')
+  await page.reload()
+  await expect(page.getByLabel('留言')).toHaveValue('请在上班时间送来')
+  await send(page, '提交订单', '提交成功')
 
-  // Changing it leaves it the usual one.
+  // The address exists, but isn't the default one.
+  await enter('teacher2', 'goodsuse.html', page)
+  await page.getByRole('button', { name: /回形针/ }).tap()
+  await tap(page, '立即领取')
+  await tap(page, '选择收货地址')
+  await page.getByRole('dialog').getByText('科技楼201').tap()
+  await send(page, '提交订单', '提交成功')
+
   await tap(page, '收货地址')
   await tap(page, '编辑')
   await page.getByLabel('详细位置').fill('科技楼202')
-  await tap(page, '保存')
-  await yes(page)
+  await page.getByRole('switch').tap()
+  await send(page, '保存', '修改成功')
   await expect(card(page, '科技楼202')).toContainText('默认地址')
 })
 
-test('a received order is rated, and the administrator reads it', async ({ enter }) => {
+test('a requester rates a received order, and the administrator reads the rating', async ({ enter }) => {
   const page = await enter('teacher', 'goodsuse.html#/myorder?index=1')
-  await tap(page, '确认收货')
-  await yes(page)
-  await toast(page, '收货成功!')
+  await send(page, '确认收货', '收货成功!')
   await expect(page.getByText('暂无记录')).toBeVisible()
   await tab(page, '待评价')
   await card(page, '无尘粉笔').getByRole('button', { name: '评价' }).tap()
   await tap(page, '发布')
-  await toast(page, '请输入评价内容')
+  await told(page, '请输入评价内容')
   await page.getByPlaceholder('来发表你对这个订单的评价').fill('颜色很齐')
+  await page.reload()
   await page.getByRole('radio').nth(3).tap()
-  await tap(page, '发布')
-  await yes(page)
-  await toast(page, '评论成功')
+  await send(page, '发布', '评论成功')
   await expect(page.locator('section').filter({ hasText: '近期使用' })).toContainText('无尘粉笔')
 
   await enter('admin', 'goodsuse.html#/orderlist', page)
@@ -124,19 +120,19 @@ test('new goods are shown, taken off the shelf and put back', async ({ enter }) 
   const page = await enter('admin', 'goodsuse.html')
   await tap(page, '+ 新增')
   await tap(page, '提交')
-  await toast(page, '请选择物品类型')
+  await told(page, '请选择物品类型')
   await page.getByRole('button', { name: '类别' }).tap()
   await chooseOnWheel(page, '体育器材')
   await page.getByLabel('名称').fill('跳绳')
   await page.getByLabel('限领数量').fill('3')
   await tap(page, '提交')
-  await toast(page, '限领数量不能大于物品数量')
-  // The camera may cost a phone the page.
+  await told(page, '限领数量不能大于物品数量')
+  // A phone short of memory may drop the page while a photo is taken.
   await page.reload()
   await expect(page.getByLabel('名称')).toHaveValue('跳绳')
   await page.getByLabel('数量', { exact: true }).fill('30')
   await tap(page, '提交')
-  await toast(page, '请先上传物品图片')
+  await told(page, '请先上传物品图片')
   const svg =
     '<svg xmlns="http://www.w3.org/2000/svg" width="800" height="600"><path fill="teal" d="M0 0h800v600H0z"/></svg>'
   await page
@@ -145,9 +141,7 @@ test('new goods are shown, taken off the shelf and put back', async ({ enter }) 
     .setInputFiles({ name: 'rope.svg', mimeType: 'image/svg+xml', buffer: Buffer.from(svg.padEnd(200_000)) })
   await expect(page.locator('.slot img')).toBeVisible()
   await page.getByRole('textbox', { name: '物品介绍' }).fill('长度 < 3米')
-  await tap(page, '提交')
-  await yes(page)
-  await toast(page, '提交成功')
+  await send(page, '提交', '提交成功')
 
   const seen = async (count: number) => {
     await enter('teacher', 'goodsuse.html', page)
@@ -164,24 +158,24 @@ test('new goods are shown, taken off the shelf and put back', async ({ enter }) 
     await enter('admin', 'goodsuse.html#/goodlist', page)
     await card(page, '跳绳').getByRole('button', { name: word }).tap()
     await expect(page.getByRole('alertdialog')).toContainText(`您确定${word}该物品`)
-    await yes(page)
-    await toast(page, `${word}成功!`)
+    await tap(page, '是')
+    await told(page, `${word}成功!`)
     await seen(count)
   }
 })
 
-test('waiting orders are accepted, and a filter lasts no longer than its visit', async ({ enter, context }) => {
+test('pending orders are accepted, and a filter is kept until the user leaves the list', async ({ enter, context }) => {
   const page = await enter('admin', 'goodsuse.html')
   await page.getByRole('link', { name: '3 待受理' }).tap()
   await context.route('**/DealOrder', (route) => route.abort())
   const accept = card(page, '田晓东').getByRole('button', { name: '确认受理' })
   await accept.tap()
-  await yes(page)
-  await toast(page, '无法连接到服务器，请检查网络是否连接')
+  await tap(page, '是')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
   await context.unroute('**/DealOrder')
   await accept.tap()
-  await yes(page)
-  await toast(page, '成功受理')
+  await tap(page, '是')
+  await told(page, '成功受理')
   await expect(card(page, '田晓东')).toHaveCount(0)
   await tap(page, '返回')
 
@@ -205,12 +199,10 @@ test('waiting orders are accepted, and a filter lasts no longer than its visit',
 test('short goods get a new stock', async ({ enter }) => {
   const page = await enter('admin', 'goodsuse.html#/lacksgoods')
   await tap(page, '确定')
-  await toast(page, '请选择需要更改的紧缺物品')
+  await told(page, '请选择需要更改的紧缺物品')
   await page.getByRole('textbox', { name: /4号足球/ }).fill('40')
   await page.getByRole('checkbox', { name: /4号足球/ }).tap()
-  await tap(page, '确定')
-  await yes(page)
-  await toast(page, '修改成功')
+  await send(page, '确定', '修改成功')
   await expect(card(page, '4号足球')).toHaveCount(0)
   await expect(card(page, '三层文件架')).toBeVisible()
 })

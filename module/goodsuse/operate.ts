@@ -1,5 +1,6 @@
 import type { Router } from 'vue-router'
 import { submit } from '../../frame/flow'
+import { sameId } from '../../frame/text'
 import type { OwnOrder } from './service'
 import { sui } from './sui'
 
@@ -8,14 +9,18 @@ const operations: Record<number, { Type: number; ask: string; done: string }> = 
   2: { Type: 1, ask: '确认收货？', done: '收货成功!' },
 }
 
-/** What the requester can do with an order as it stands; true once it has changed. */
-export async function operate({ Id: OrderId, OrderType }: OwnOrder, router: Router) {
-  if (OrderType === 3) void router.push({ name: 'ordercomment', query: { OrderId } })
+/**
+ * Does what the requester can do with an order in its state. Returns true when the order has changed. `refused` runs
+ * when the service refuses, because the state on the screen may be outdated.
+ */
+export async function operate({ Id: OrderId, OrderType }: OwnOrder, router: Router, refused: () => void) {
+  if (sameId(OrderType, 3)) void router.push({ name: 'ordercomment', query: { OrderId } })
   const operation = operations[OrderType]
   if (!operation) return false
   const { Type, ...words } = operation
   const sent = await submit({
     ...words,
+    refused,
     send: () => sui.request('GoodsUseTeacher/OperateOrder', { OrderId, Type }, 'post'),
   })
   return Boolean(sent)

@@ -1,6 +1,8 @@
 import { openPage, screen } from '../../frame/page'
 import Adminindex from './Adminindex.vue'
+import { Role } from './labels'
 import RequesterTabs from './parts/RequesterTabs.vue'
+import { order } from './store'
 import Teacherindex from './Teacherindex.vue'
 
 const catalogue = { gobackurl: 'teacherindex' }
@@ -9,7 +11,7 @@ const admin = { gobackurl: 'adminindex' }
 
 openPage({
   name: 'goodsuse',
-  home: (role) => (role === '1' ? 'adminindex' : 'teacherindex'),
+  home: (role) => (role === Role.admin ? 'adminindex' : 'teacherindex'),
   homes: ['adminindex', 'teacherindex'],
   footer: RequesterTabs,
   openNotFound: true,
@@ -19,7 +21,8 @@ openPage({
     screen('shoppingCart', '领物车', () => import('./ShoppingCart.vue'), catalogue),
     screen('orderconfirmation', '订单详情', () => import('./Orderconfirmation.vue')),
     screen('myaddress', '收货地址', () => import('./Myaddress.vue'), {
-      gobackurl: 'order',
+      // An order that waits for its address is one step back.
+      gobackurl: () => (order.waiting ? undefined : 'order'),
       rightTitle: '添加',
       redirect: 'addaddress',
     }),

@@ -1,4 +1,5 @@
 import type { None } from '../../frame/sui'
+import type { Id } from '../../frame/text'
 
 /** A quantity that is typed may be empty for a while. */
 export type Quantity = number | ''
@@ -12,31 +13,31 @@ export interface Limits {
 }
 
 export interface GoodsRow extends Limits {
-  Id: string
+  Id: Id
   GoodsName: string
   ImageUrl: string
   /** Its details can be opened. */
   IsCollar: boolean
 }
 export interface GoodsDetail extends Limits {
-  Id: string
+  Id: Id
   GoodsName: string
   /** Rich text. */
   ReMark: string
-  ImageUrl: string[]
+  ImageUrl: string[] | null
 }
 
 export interface CartLine extends Limits {
-  Id: string
+  Id: Id
   GoodsName: string
   GoodsTypeName: string
   ImageUrl: string
   Num: number
   ReMark: string
 }
-/** What is handed on to be ordered. */
+/** A line to order. */
 export interface ChosenGoods {
-  CarGoodId: string
+  CarGoodId: Id
   Num: Quantity
   GoodsName: string
   ReMark: string
@@ -46,41 +47,41 @@ export interface ChosenGoods {
 }
 
 export interface Address {
-  Id: string
+  Id: Id
   UserName: string
   Tel: string
   AddressInfo: string
 }
 
-interface Ordered {
+interface Goods {
   GoodsName: string
   GoodsTypeName: string
   ImageUrl: string
 }
-export interface CountedGoods extends Ordered {
+export interface CountedGoods extends Goods {
   Num: number
 }
-export interface OrderedGoods extends Ordered {
+export interface OrderedGoods extends Goods {
   /** How many were ordered. */
   Stock: number
 }
 
 export interface OwnOrder {
-  Id: string
+  Id: Id
   OrderNo: string
   /** 1 waits, 2 on its way, 3 received, 4 rated, 5 cancelled. */
   OrderType: number
 }
 interface Order {
-  fields: { AddressId: string; GoodOrderSureList: { CarGoodId: string }[]; Remark: string }
+  fields: { AddressId: Id; GoodOrderSureList: { CarGoodId: Id }[]; Remark: string }
 }
 
-export interface ShortGoods extends Ordered {
-  GoodsId: string
+export interface ShortGoods extends Goods {
+  GoodsId: Id
   Stock: number
 }
 export interface StoredGoods {
-  GoodsId: string
+  GoodsId: Id
   GoodsName: string
   Stock: number
   ImageUrl: string
@@ -89,26 +90,26 @@ export interface StoredGoods {
 }
 
 export interface GoodsUseService {
-  'CommonGoodUse/GoodsTypeList': { get: None; row: { Id: string; GoodsTypeName: string } }
+  'CommonGoodUse/GoodsTypeList': { get: None; row: { Id: Id; GoodsTypeName: string } }
 
   'GoodsUseTeacher/GetGoodsInfoList': {
-    get: { pageIndex: number; search: string; goodTypeId: string; showType: number }
+    get: { pageIndex: number; search: string; goodTypeId: Id; showType: number }
     row: GoodsRow
   }
-  'GoodsUseTeacher/GetPersonGoodsInfo': { get: { GoodId: string }; object: GoodsDetail }
-  'GoodsUseTeacher/AddGoodCar': { form: { GoodId: string; Num: Quantity; KLNum: number } }
-  /** Answers the line that is to be ordered at once. */
-  'GoodsUseTeacher/AddOnceGoodCar': { form: { GoodId: string; Num: Quantity; KLNum: number }; object: string }
+  'GoodsUseTeacher/GetPersonGoodsInfo': { get: { GoodId: Id }; object: GoodsDetail }
+  'GoodsUseTeacher/AddGoodCar': { form: { GoodId: Id; Num: Quantity; KLNum: number } }
+  /** Answers the id of the new line. */
+  'GoodsUseTeacher/AddOnceGoodCar': { form: { GoodId: Id; Num: Quantity; KLNum: number }; object: Id }
   'GoodsUseTeacher/GetGoodsCarInfoList': { get: { pageIndex: number }; row: CartLine }
   'GoodsUseTeacher/SureGoodCar': { form: { SureCarList: ChosenGoods[] } }
-  'GoodsUseTeacher/ClearGoodCar': { form: { ClearCarList: { CarGoodId: string }[] } }
+  'GoodsUseTeacher/ClearGoodCar': { form: { ClearCarList: { CarGoodId: Id }[] } }
 
   'GoodsUseTeacher/GetMyDefaultAddress': { get: None; object: Address }
   'GoodsUseTeacher/GetMyTopAddressList': { get: None; row: Address }
   'GoodsUseTeacher/GetMyAddressList': { get: { pageIndex: number }; row: Address & { IsDefault: boolean } }
-  'GoodsUseTeacher/DelMyAddress': { form: { AddressId: string } }
+  'GoodsUseTeacher/DelMyAddress': { form: { AddressId: Id } }
   'GoodsUseTeacher/EditMyAddress': {
-    form: { Id?: string; UserName: string; Tel: string; AddressInfo: string; IsDefault: boolean }
+    form: { Id?: Id; UserName: string; Tel: string; AddressInfo: string; IsDefault: boolean }
   }
 
   'GoodsUseTeacher/SureOrder': { form: Order['fields'] }
@@ -119,20 +120,20 @@ export interface GoodsUseService {
   }
   'GoodsUseTeacher/GetHaveSignOrderList': {
     get: None
-    object: { LatelyGoodUseList: { ImageUrl: string; UseDate: string; GoodName: string }[] }
+    object: { LatelyGoodUseList: { ImageUrl: string; UseDate: string; GoodName: string }[] | null }
   }
   /** `type`: 0 to 2 are the states 1 to 3, 3 is every state. */
   'GoodsUseTeacher/GetMyOrderList': {
     get: { pageIndex: number; type: number }
-    row: OwnOrder & { MyOrderCarList: CountedGoods[] }
+    row: OwnOrder & { MyOrderCarList: CountedGoods[] | null }
   }
   'GoodsUseTeacher/GetMyOrderInfo': {
-    get: { OrderId: string }
-    object: OwnOrder & Address & { Remark: string; GoodsInfoList: OrderedGoods[] }
+    get: { OrderId: Id }
+    object: OwnOrder & Address & { Remark: string; GoodsInfoList: OrderedGoods[] | null }
   }
   /** `Type`: 0 cancels, 1 confirms the receipt. */
-  'GoodsUseTeacher/OperateOrder': { form: { OrderId: string; Type: number } }
-  'GoodsUseTeacher/CommentOrder': { form: { Level: number; CommentConent: string; OrderId: string } }
+  'GoodsUseTeacher/OperateOrder': { form: { OrderId: Id; Type: number } }
+  'GoodsUseTeacher/CommentOrder': { form: { Level: number; CommentConent: string; OrderId: Id } }
 
   'GoodsManage/GetHomeInfo': {
     get: { isHome: boolean }
@@ -146,16 +147,16 @@ export interface GoodsUseService {
   /** `orderType`: a state; 0 is every one. */
   'GoodsManage/GetGoodsOrderList': {
     get: { pageIndex: number; orderType: number; search: string }
-    row: OwnOrder & { TeacherName: string; GoodsInfoList: OrderedGoods[] }
+    row: OwnOrder & { TeacherName: string; GoodsInfoList: OrderedGoods[] | null }
   }
-  'GoodsManage/DealOrder': { form: { OrderId: string } }
+  'GoodsManage/DealOrder': { form: { OrderId: Id } }
   'GoodsManage/GetGoodsOrderDetails': {
-    get: { orderId: string }
+    get: { orderId: Id }
     object: {
       ReceiveTeacherName: string
       ReceiveTeacherPhone: string
       AddressInfo: string
-      GoodsInfoList: OrderedGoods[]
+      GoodsInfoList: OrderedGoods[] | null
       Remark: string
       /** The requester's rating. */
       ComentRemark: string
@@ -165,25 +166,25 @@ export interface GoodsUseService {
     }
   }
 
-  'GoodsManage/GetGoodsList': { get: { pageIndex: number; goodsTypeId: string; search: string }; row: StoredGoods }
+  'GoodsManage/GetGoodsList': { get: { pageIndex: number; goodsTypeId: Id; search: string }; row: StoredGoods }
   /** Takes goods off the shelf, or puts them back. */
-  'GoodsManage/SoldOutGood': { form: { GoodId: string } }
-  'GoodsManage/DeleteGood': { form: { ShortageGoodList: { GoodId: string }[] } }
+  'GoodsManage/SoldOutGood': { form: { GoodId: Id } }
+  'GoodsManage/DeleteGood': { form: { ShortageGoodList: { GoodId: Id }[] } }
   'GoodsManage/GetLacksGoodsList': { get: { pageIndex: number }; row: ShortGoods }
-  'GoodsManage/EditShortageGood': { form: { ShortageGoodList: { GoodId: string; Num: Quantity }[] } }
+  'GoodsManage/EditShortageGood': { form: { ShortageGoodList: { GoodId: Id; Num: Quantity }[] } }
   /** Takes them off the shelf. */
-  'GoodsManage/DeleteShortageGood': { form: { ShortageGoodList: { GoodId: string }[] } }
+  'GoodsManage/DeleteShortageGood': { form: { ShortageGoodList: { GoodId: Id }[] } }
   'GoodsManage/AddGoods': {
     files: {
       GoodsName: string
       GoodsNum: string
-      GoodTypeId: string
+      GoodTypeId: Id
       LimitCollar: string
       /** Rich text, escaped. */
       remark: string
       /** "null" where there is no photo. */
-      ImageUrl: File | 'null'
-      ImageUrl1: File | 'null'
+      ImageUrl: Blob | 'null'
+      ImageUrl1: Blob | 'null'
     }
   }
 }

@@ -1,14 +1,31 @@
 import { shallowRef } from 'vue'
 import { createDraft } from '../../frame/draft'
-import type { ChosenGoods } from './service'
+import type { Id } from '../../frame/text'
+import type { Address, ChosenGoods } from './service'
 
-/** On its way from the cart, or from goods taken at once, to the order. */
+/** Goods that the cart or the goods' own screen passes to the order confirmation. */
 export const chosenGoods = shallowRef<ChosenGoods[]>([])
+
+export const order = createDraft('order', () => ({
+  goods: [] as ChosenGoods[],
+  /** Undefined while the order goes to the default address. */
+  address: undefined as Address | undefined,
+  remark: '',
+}))
+
+export const addressDraft = createDraft('address', () => ({
+  UserName: '',
+  Tel: '',
+  AddressInfo: '',
+  IsDefault: false,
+}))
+
+export const rating = createDraft('rating', () => ({ comment: '', stars: 0 }))
 
 export const newGoods = createDraft('newGoods', () => ({
   GoodsName: '',
   GoodsNum: '1',
-  GoodTypeId: '',
+  GoodTypeId: '' as Id,
   /** Names of the chosen items, by field. */
   names: {} as Record<string, string>,
   LimitCollar: '1',

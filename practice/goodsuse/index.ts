@@ -38,7 +38,7 @@ interface CartLine {
   owner: string
   goods: Goods
   Num: number
-  /** Taken at once: it never stands in the cart. */
+  /** Taken without the cart, which doesn't list it. */
   once: boolean
 }
 
@@ -55,7 +55,6 @@ interface Order {
   StartLevel: number
 }
 
-// Another order number for each, made of its day.
 const numberOf = (at: string) => `LY${at.slice(0, 10).replaceAll('-', '')}${newId()}`
 const order = (address: Address, lines: Order['lines'], Remark = '', at = rightNow()): Order => ({
   Id: newId(),
@@ -83,7 +82,7 @@ const seeds: Seed[] = [
   ...Array.from({ length: 11 }, (_, i): Seed => ['teacher', 40 + i * 8, 4, [[i % 7, 1]]]),
 ]
 
-/** Looks like a mobile number, of a range that nobody is given. */
+/** A mobile number from a range that is not in use. */
 const mobileOf = ({ Phone }: Person) => Phone.replace(/^111/, '154')
 
 const room = seeded(() => {
@@ -139,14 +138,12 @@ const countOf = (typed: string) => {
 }
 
 const picture = ({ pictures }: Goods) => pictures[0] ?? ''
-const ordered = ({ lines }: Order) =>
-  lines.map(({ goods, Num }) => ({
-    GoodsName: goods.GoodsName,
-    GoodsTypeName: typeNameOf(goods.GoodsTypeId),
-    ImageUrl: picture(goods),
-    Num,
-    Stock: Num,
-  }))
+const described = (goods: Goods) => ({
+  GoodsName: goods.GoodsName,
+  GoodsTypeName: typeNameOf(goods.GoodsTypeId),
+  ImageUrl: picture(goods),
+})
+const ordered = ({ lines }: Order) => lines.map(({ goods, Num }) => ({ ...described(goods), Stock: Num }))
 const ownOrder = ({ Id, OrderNo, OrderType }: Order) => ({ Id, OrderNo, OrderType })
 
 const isShort = ({ Stock, onShelf }: Goods) => onShelf && Stock < 5
@@ -176,16 +173,21 @@ function putAside(fields: { GoodId: string; Num: string }, who: Person, once: bo
   return line.Id
 }
 
-function sendOrder(
-  {
-    AddressId,
-    GoodOrderSureList = [],
-    Remark,
-  }: { AddressId: string; GoodOrderSureList: { CarGoodId: string }[]; Remark: string },
-  who: Person,
-) {
+interface SentOrder {
+  AddressId: string
+  GoodOrderSureList: { CarGoodId: string }[]
+  Remark: string
+}
+/** Orders lines of the cart, or with `once` a line that was taken without it. */
+function sendOrder({ AddressId, GoodOrderSureList = [], Remark }: SentOrder, who: Person, once: boolean) {
   const address = byId(room.addresses, AddressId, '收货地址不存在')
-  const lines = GoodOrderSureList.map(({ CarGoodId }) => byId(room.cart, CarGoodId, '该物品已不在领物车中'))
+  const lines = GoodOrderSureList.map(({ CarGoodId }) =>
+    byId(
+      room.cart.filter((line) => isOwn(who)(line) && line.once === once),
+      CarGoodId,
+      '该物品已不在领物车中',
+    ),
+  )
   if (!lines.length) throw new Refusal('请选择物品')
   for (const { goods, Num } of lines) checkLimits(goods, Num, who)
   for (const { goods, Num } of lines) goods.Stock -= Num
@@ -252,8 +254,7 @@ export const service: Handlers<GoodsUseService> = {
   },
 
   'GoodsUseTeacher/GetMyDefaultAddress': (_, who) => {
-    const own = room.addresses.filter(isOwn(who))
-    return own.find(({ IsDefault }) => IsDefault) ?? own[0]
+    return room.addresses.find((one) => isOwn(who)(one) && one.IsDefault)
   },
   'GoodsUseTeacher/GetMyTopAddressList': (_, who) => inObject(room.addresses.filter(isOwn(who))),
   'GoodsUseTeacher/GetMyAddressList': ({ pageIndex }, who) => pageOf(room.addresses.filter(isOwn(who)), pageIndex),
@@ -268,8 +269,8 @@ export const service: Handlers<GoodsUseService> = {
       for (const other of room.addresses.filter(isOwn(who))) other.IsDefault = other.Id === address.Id
   },
 
-  'GoodsUseTeacher/SureOrder': sendOrder,
-  'GoodsUseTeacher/OnceSureOrder': sendOrder,
+  'GoodsUseTeacher/SureOrder': (sent, who) => sendOrder(sent, who, false),
+  'GoodsUseTeacher/OnceSureOrder': (sent, who) => sendOrder(sent, who, true),
   'GoodsUseTeacher/GetMyOrderIndexInfo': (_, who) => {
     const count = (state: number) => room.orders.filter(isOwn(who)).filter((one) => one.OrderType === state).length
     return { TreatedNum: count(1), SignedNum: count(2), CommentedNum: count(3) }
@@ -286,7 +287,10 @@ export const service: Handlers<GoodsUseService> = {
     pageOf(
       room.orders.filter(isOwn(who)).filter(({ OrderType }) => type === '3' || OrderType === Number(type) + 1),
       pageIndex,
-    ).map((one) => ({ ...ownOrder(one), MyOrderCarList: ordered(one) })),
+    ).map((one) => ({
+      ...ownOrder(one),
+      MyOrderCarList: one.lines.map(({ goods, Num }) => ({ ...described(goods), Num })),
+    })),
   'GoodsUseTeacher/GetMyOrderInfo': ({ OrderId }) => {
     const one = orderOf(OrderId)
     return { ...one.address, ...ownOrder(one), Remark: one.Remark, GoodsInfoList: ordered(one) }

@@ -145,7 +145,7 @@ function requests() {
     if (Number(far) > 2)
       buy(
         request,
-        lines.map(([, , , fee]) => fee - 0.5),
+        lines.map(([, , , fee]) => Number((fee * 0.95).toFixed(2))),
         daysBack(daysAgo - 3, '16:05'),
       )
     return request
