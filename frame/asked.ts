@@ -43,7 +43,7 @@ export function useAsked<A extends Answered>(
     lost.value = false
     refused.value = ''
     if (!asked) return
-    const done = text === false ? cover(undefined, true) : cover(text)
+    const done = text === false ? cover(undefined, { quiet: true }) : cover(text)
     // An answer that can't be read counts as none.
     const arrived = await asked.catch((error) => {
       console.error(error)

@@ -21,11 +21,18 @@ interface Question {
   answer: (typed: string | undefined) => void
 }
 
+interface WaitOptions {
+  /** Covers nothing, and is told only when it lasts. */
+  quiet?: boolean
+  /** Leaves the header free, so that the user can go back instead of waiting. */
+  leavable?: boolean
+}
+
 export const messages = reactive({
   toast: '',
   /** The toast that refused a form last: root/Messages.vue shows the row that it speaks of. */
   refusal: '',
-  waits: [] as { text: string; quiet: boolean }[],
+  waits: [] as ({ text: string } & WaitOptions)[],
   question: undefined as Question | undefined,
   announced: '',
 })
@@ -59,9 +66,9 @@ export function toast(text: string) {
 export const unreadToast = () =>
   waitingToasts[waitingToasts.length - 1] ?? (Date.now() - toldAt < readingTime ? messages.toast : '')
 
-/** Covers the screen until the returned function is called. A quiet wait covers nothing: it is told when it lasts. */
-export function wait(text = '加载中...', quiet = false) {
-  messages.waits.push({ text, quiet })
+/** Covers the screen until the returned function is called. */
+export function wait(text = '加载中...', options: WaitOptions = {}) {
+  messages.waits.push({ text, ...options })
   const own = messages.waits[messages.waits.length - 1]!
   return () => {
     const place = messages.waits.indexOf(own)
@@ -170,7 +177,7 @@ export interface SubmitOptions<E extends Answered> {
   wait?: string | false
   /** Toast of a success. */
   done?: string
-  /** What a refusal leads to, such as loading a list again that is out of date. */
+  /** Runs when the service refuses, but not when the answer is lost. */
   refused?: () => void
 }
 
@@ -195,7 +202,7 @@ export async function submit<E extends Answered>({
     if (changedHands()) return undefined
     writing.value = true
     // No other write can start before the answer: without a cover the user must see why.
-    if (text === false) answered = wait(undefined, true)
+    if (text === false) answered = wait(undefined, { quiet: true })
     const answer = await load(send, { wait: text, refused })
     if (answer && done) toast(done)
     return answer

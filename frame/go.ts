@@ -17,7 +17,7 @@ export function tellHandedOver() {
 
 /** Leaves the page for another address of the client, or one that a service hands out. */
 export async function leaveFor(address: string) {
-  const done = wait(undefined, true)
+  const done = wait(undefined, { quiet: true })
   // Without a connection the browser would leave the client for an error page of its own.
   if (!navigator.onLine && !(await reachable())) {
     done()

@@ -16,7 +16,7 @@ export interface NoticeNew {
   IsRead: boolean
 }
 
-interface NoticeFilter {
+export interface NoticeFilter {
   pageIndex: number
   applyStatus: number
   top: number

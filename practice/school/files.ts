@@ -11,11 +11,13 @@ const store = seeded(() => ({ files: new Map<string, StoredFile>() }))
 
 /** Keeps an uploaded file and gives the path it can be fetched under. Only documents keep their names. */
 export async function storeFile(file: File) {
+  // The files of one form are read side by side: each takes its number when it is stored.
+  const bytes = new Uint8Array(await file.arrayBuffer())
   const number = store.files.size + 1
   const path = file.type.startsWith('image/')
     ? `UpLoad/${number}${file.type === 'image/png' ? '.png' : '.jpg'}`
     : `UpLoad/${number}/${file.name.replace(/[/#?%]/g, '-')}`
-  store.files.set(path, { type: file.type, bytes: new Uint8Array(await file.arrayBuffer()) })
+  store.files.set(path, { type: file.type, bytes })
   return path
 }
 
