@@ -1,27 +1,24 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page, Route } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, test } from './school'
+import { card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const told = (page: Page) => page.getByRole('alert')
-const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 const isOn = (page: Page, title: string) => expect(page.getByRole('heading', { name: title })).toBeVisible()
+/** Its content is its name. */
 const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+async function contentOf(picture: Locator) {
+  const address = await picture.evaluate((image: HTMLImageElement) => image.src)
+  return (await picture.page().request.get(address)).text()
+}
 
 async function choose(page: Page, label: string, ...texts: string[]) {
   await formRow(page, label).click()
   await chooseOnWheel(page, ...texts)
 }
 const onWheel = (day: Date) => formatDate('y年 m月 d日', day).split(' ')
-
-/** Sends and says yes; a confirmation is the way of every write here. */
-async function send(page: Page, button = '提交') {
-  await press(page, button)
-  await press(page, '是')
-}
 
 const tilesByRole: [role: string, tiles: string][] = [
   ['002,001,003', '课程列表 考勤记录 展示空间 选课记录'],
@@ -48,11 +45,11 @@ test('the home screen has the tiles of each role', async ({ enter, page }) => {
 test('a course is applied for, approved and selected', async ({ enter, page }) => {
   const name = '竹笛入门'
   await enter('teacher', 'course.html')
-  await press(page, '申请开课')
+  await tap(page, '申请开课')
   await expect(formRow(page, '学期')).toContainText('学年')
   const refused = async (text: string) => {
-    await press(page, '提交')
-    await expect(told(page)).toHaveText(text)
+    await tap(page, '提交')
+    await told(page, text)
   }
   await refused('请选择课程类型')
   await choose(page, '课程类型', '艺术创意')
@@ -67,7 +64,7 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await formRow(page, '助教').click()
   await page.getByPlaceholder('搜索').fill('白')
   await page.getByRole('checkbox', { name: '白露' }).check()
-  await press(page, '确认')
+  await tap(page, '确认')
   await expect(formRow(page, '助教')).toContainText('白露')
 
   const grades = formRow(page, '招生对象')
@@ -75,11 +72,11 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await page.getByRole('checkbox', { name: '五年级' }).check()
   await page.getByRole('checkbox', { name: '三年级' }).check()
   await page.getByLabel('五年级招生人数').fill('5')
-  await press(page, '确认')
-  await expect(told(page)).toHaveText('请输入对应招生人数')
+  await tap(page, '确认')
+  await told(page, '请输入对应招生人数')
   await expect(grades).toContainText('请选择招生对象')
   await page.getByLabel('三年级招生人数').fill('8')
-  await press(page, '确认')
+  await tap(page, '确认')
   await expect(grades).toContainText('三年级、五年级')
 
   await refused('请输入大于零课程人数')
@@ -87,7 +84,6 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await page.getByLabel('总课时数').fill('16')
   await page.getByRole('textbox', { name: '课程目标' }).fill('会吹一首曲子')
   await page.getByPlaceholder('备注').fill('自备竹笛\n<六孔>')
-  // A look at another page costs nothing of it.
   await page.reload()
   await tab(page, '课程简介')
   await page.getByRole('textbox', { name: '课程简介' }).fill('从持笛和呼吸开始')
@@ -100,35 +96,37 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await refused('请选择课程时间')
   for (const slot of ['星期二第8节', '星期五第7节', '星期一第8节', '星期二第8节'])
     await page.getByRole('checkbox', { name: slot }).click()
-  // What was written is still there on the other pages, and after a failure.
+  // A lost answer changes nothing in the form.
   await loseOnce(page, 'CourseApply')
-  await send(page)
-  await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
-  await send(page)
+  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
+  await send(page, '提交', '提交成功')
   await isOn(page, '开课记录')
   await expect(card(page, name)).toContainText('待审核')
   await expect(card(page, name)).toContainText('周五第7节课、周一第8节课')
   await expect(card(page, name)).not.toContainText('提高')
 
   await enter('admin', 'course.html')
-  await press(page, '审核课程')
+  await tap(page, '审核课程')
   await card(page, name).click()
   await expect(page.getByText('自备竹笛 <六孔>')).toBeVisible()
   await expect(card(page, '课程助教')).toContainText('白露')
-  await press(page, '同意')
-  await send(page, '确定')
-  await expect(told(page)).toHaveText('选课结束时间要晚于选课开始时间')
+  expect(await contentOf(card(page, '课程简介').locator('img'))).toBe('course.png')
+  expect(await contentOf(card(page, '老师简介').locator('img'))).toBe('teacher.png')
+  await tap(page, '同意')
+  await send(page, '确定', '选课结束时间要晚于选课开始时间')
   await choose(page, '选课结束', ...onWheel(addDays(new Date(), 1)))
   await choose(page, '上课地点', '创客教室')
-  await send(page, '确定')
+  await page.reload()
+  await expect(formRow(page, '上课地点')).toContainText('创客教室')
+  await send(page, '确定', '提交成功')
   await isOn(page, '审核课程')
   await expect(card(page, '小记者写作营')).toBeVisible()
   await expect(card(page, name)).toBeHidden()
   await card(page, '小记者写作营').click()
-  await send(page, '不同意')
+  await send(page, '不同意', '审核成功')
   await isOn(page, '审核课程')
   await expect(card(page, '小记者写作营')).toBeHidden()
-  await press(page, '审核记录')
+  await tap(page, '审核记录')
   await expect(card(page, name)).toContainText('创客教室')
   await expect(card(page, '小记者写作营')).toContainText('不同意')
   await card(page, name).click()
@@ -137,12 +135,15 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
 
   await page.clock.install()
   await enter('student', 'course.html')
-  await press(page, '课程列表')
+  await tap(page, '课程列表')
   await expect(card(page, name)).toContainText('0/5人')
   await expect(card(page, name)).toContainText('选课')
   await card(page, name).click()
+  await loseOnce(page, 'AddCourseStudentLink')
+  await send(page, '同意', '无法连接到服务器，请检查网络是否连接')
   const queued = page.waitForResponse('**/AddCourseStudentLink')
-  await send(page, '同意')
+  await tap(page, '同意')
+  await tap(page, '是')
   await queued
   const covered = page.getByText('提交中,请耐心等待...')
   const answered = page.waitForResponse('**/IsSelectCourseSuccess*')
@@ -150,45 +151,52 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await answered
   await expect(covered).toBeVisible()
   await page.clock.runFor(3000)
-  await expect(told(page)).toHaveText('提交成功')
+  await told(page, '提交成功')
   await expect(card(page, name)).toContainText('已报名')
   await page.getByRole('button', { name: '返回' }).click()
-  await press(page, '选课记录')
+  await tap(page, '选课记录')
   await expect(card(page, name)).toBeVisible()
 })
 
-test('of two pupils who want the last place one gets it; who leaves the queue hears no more of it', async ({
+test('the last place goes to the pupil who was first in the queue; the other can leave the queue', async ({
   enter,
   page,
   browser,
 }) => {
   const other = await browser.newPage()
-  const pupils = [page, other]
-  const open = async (one: Page, name: string) => {
-    await card(one, name).click()
-    const queued = one.waitForResponse('**/AddCourseStudentLink')
-    await send(one, '同意')
+  async function queue(pupil: Page, name: string) {
+    await card(pupil, name).click()
+    const queued = pupil.waitForResponse('**/AddCourseStudentLink')
+    await tap(pupil, '同意')
+    await tap(pupil, '是')
     await queued
   }
-  for (const [i, one] of pupils.entries()) {
-    await one.clock.install()
-    await enter(['student', 'student2'][i]!, 'course.html#/schedule', one)
-    await open(one, '创意折纸')
-  }
-  // The place is the first one's, though the other asks first what became of it.
+  // The service decides when a pupil asks. The first one must not ask before the other is in the queue.
+  let isDecided = false
+  await page.route('**/IsSelectCourseSuccess*', (route: Route) =>
+    isDecided ? route.fallback() : route.fulfill({ json: { IsPass: false, Desc: '正在排队' } }),
+  )
+  await page.clock.install()
+  await enter('student', 'course.html#/schedule')
+  await queue(page, '创意折纸')
+  await other.clock.install()
+  await enter('student2', 'course.html#/schedule', other)
+  await queue(other, '创意折纸')
   await other.clock.runFor(6000)
-  await expect(told(other)).toHaveText('该课程已满员，请选择其他课程')
+  await told(other, '该课程已满员，请选择其他课程')
   await isOn(other, '课程详情')
+  isDecided = true
   await page.clock.runFor(6000)
   await expect(card(page, '创意折纸')).toContainText('已报名')
   // A refusal before the queue leads back to the list.
-  await send(other, '同意')
+  await send(other, '同意', '该课程已满员，请选择其他课程')
   await expect(card(other, '创意折纸')).toContainText('已满员')
   await card(other, '创意折纸').click()
   await isOn(other, '课程列表')
 
-  await open(other, '经典诵读')
-  await other.goBack()
+  await queue(other, '经典诵读')
+  await expect(other.getByText('提交中,请耐心等待...')).toBeVisible()
+  await tap(other, '返回')
   await expect(card(other, '经典诵读')).toBeVisible()
   let asked = 0
   other.on('request', (request) => (asked += Number(request.url().includes('IsSelectCourseSuccess'))))
@@ -202,16 +210,16 @@ test('a teacher marks a lesson, and everybody sees it', async ({ enter, page }) 
   const pupil = (name: string) => page.getByRole('checkbox', { name })
   await enter('teacher', 'course.html#/classattend')
   await expect(formRow(page, '课程')).toContainText('经典诵读')
-  await press(page, '提交')
-  await expect(told(page)).toHaveText('请选择学生')
+  await tap(page, '提交')
+  await told(page, '请选择学生')
   await tab(page, '缺勤')
   await pupil('郑浩南').click()
-  await send(page)
+  await send(page, '提交', '提交成功')
   await expect(page.getByText('未考勤13人')).toBeVisible()
   await tab(page, '出勤')
   await expect(pupil('郑浩南')).toBeHidden()
   await pupil('林诗琪').click()
-  await send(page)
+  await send(page, '提交', '提交成功')
   await expect(page.getByText('未考勤12人')).toBeVisible()
 
   // Pupils of one day are never marked for another.
@@ -247,8 +255,7 @@ test('a mark is never given twice, and ticks and tab outlive what is loaded agai
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2)
 
   await loseOnce(page, 'CourseTeacher/CourseAttendUserList')
-  await send(page)
-  await expect(told(page)).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await expect(pupil('郑浩南')).toBeDisabled()
   await tab(page, '出勤')
   await expect(page.getByText('未考勤12人')).toBeVisible()
@@ -262,19 +269,19 @@ test('a mark is never given twice, and ticks and tab outlive what is loaded agai
 
 test('a teacher grades a course once', async ({ enter, page }) => {
   await enter('teacher', 'course.html')
-  await press(page, '期末评价')
+  await tap(page, '期末评价')
   await card(page, '林诗琪').getByRole('radio', { name: 'C' }).check()
   for (const name of ['林诗琪', '何俊杰', '林诗琪']) await card(page, name).getByRole('checkbox').click()
+  await page.reload()
   const sending = page.waitForRequest('**/CourseEvaluateAdd')
-  await send(page)
+  await send(page, '提交', '提交成功')
   const { termStudentStr, OSStudentIdList } = (await sending).postDataJSON() as Record<string, string>
   expect(termStudentStr).toMatch(
     /^\[{UserId:"966",ClassId:"109",EvaluateType:"0"},{UserId:"967",ClassId:"109",EvaluateType:"2"},/,
   )
   expect(OSStudentIdList).toEqual(['968'])
-  await expect(told(page)).toHaveText('提交成功')
 
-  await press(page, '期末评价')
+  await tap(page, '期末评价')
   await expect(card(page, '何俊杰')).toContainText('优秀学生')
   await expect(card(page, '林诗琪').getByRole('radio', { name: 'C' })).toBeChecked()
   await expect(card(page, '林诗琪').getByRole('radio', { name: 'A' })).toBeDisabled()
@@ -285,15 +292,16 @@ test('a lesson is shown with its photos', async ({ enter, page }) => {
   // The course is held on Tuesdays and Thursdays.
   const day = (weekday: number) => addDays(new Date(), -((new Date().getDay() - weekday + 7) % 7))
   await enter('teacher', 'course.html#/exposerlist')
-  await press(page, '新增成果展示')
+  await tap(page, '新增成果展示')
   await choose(page, '上课时间', ...onWheel(day(3)))
   await expect(page.getByText('该时间暂无上课')).toBeVisible()
   await choose(page, '上课时间', ...onWheel(day(2)))
   await page.getByRole('textbox', { name: '老师寄语' }).fill('诵读 & 表演')
-  await press(page, '提交')
-  await expect(told(page)).toHaveText('请上传成果展示图片')
+  await page.reload()
+  await tap(page, '提交')
+  await told(page, '请上传成果展示图片')
   await page.locator('input[type=file]').nth(1).setInputFiles(photo('lesson.png'))
-  await send(page)
+  await send(page, '提交', '提交成功')
   await expect(page.getByText('诵读 & 表演')).toBeVisible()
 
   await enter('student', 'course.html#/zoom')
@@ -310,7 +318,7 @@ test('an administrator sees every class with its courses, a head teacher the own
   ])
 
   await enter('admin', 'course.html')
-  await press(page, '学生选课')
+  await tap(page, '学生选课')
   await page.getByText('二年级(1)班').click()
   await expect(formRow(page, '班级')).toContainText('二年级(1)班')
   await expect(page.getByText('张雨泽')).toBeVisible()
@@ -319,30 +327,28 @@ test('an administrator sees every class with its courses, a head teacher the own
   // Another term starts with its first class.
   await formRow(page, '学期').click()
   await page.locator('.van-picker-column').getByRole('button').nth(1).dispatchEvent('click')
-  await press(page, '确认')
+  await tap(page, '确认')
   await expect(formRow(page, '班级')).toContainText('一年级(1)班')
 })
 
 test('course news is approved, found by a search of another page and read', async ({ enter, page }) => {
   const title = '校本课程成果周开幕'
   await enter('admin', 'course.html')
-  await press(page, '信息发布')
+  await tap(page, '信息发布')
   await choose(page, '发布类型', '新闻')
   await page.getByPlaceholder('请在这里输入标题').fill(title)
-  await press(page, '提交')
-  await expect(told(page)).toHaveText('请输入正文内容')
+  await tap(page, '提交')
+  await told(page, '请输入正文内容')
   await page.locator('[contenteditable]').fill('欢迎家长参观')
-  await press(page, '提交')
-  await expect(told(page)).toHaveText('请上传图片')
+  await tap(page, '提交')
+  await told(page, '请上传图片')
   await page.locator('input[type=file]').setInputFiles(photo('news.png'))
   await expect(page.getByRole('button', { name: /查看照片/ })).toBeVisible()
-  await send(page)
-  await expect(told(page)).toHaveText('提交成功')
+  await send(page, '提交', '提交成功')
 
   await enter('leader', 'homeschool.html#/newsApprovalList')
   await card(page, title).click()
-  await send(page, '同意')
-  await expect(told(page)).toHaveText('提交成功')
+  await send(page, '同意', '提交成功')
 
   await enter('teacher', 'homeschool.html#/search')
   await page.getByRole('searchbox').fill('成果周')

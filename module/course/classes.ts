@@ -1,7 +1,8 @@
 import { has } from '../../frame/page'
 import type { PickItem } from '../../frame/pick'
+import { Role } from './labels'
 import { sui } from './sui'
 
-/** The classes of a term that the user may see: administrators all, head teachers their own. */
+/** Classes of a term that the user may see: all for administrators, their own for head teachers. */
 export const classesOf = (term: PickItem) =>
-  sui.request('CourseAdmin/TeachClassList', { termId: term.value, isHeadTeacher: !has('001')() }, 'get')
+  sui.request('CourseAdmin/TeachClassList', { termId: term.value, isHeadTeacher: !has(Role.admin)() }, 'get')

@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 export interface Term {
   Id: Id
@@ -11,25 +10,25 @@ export interface Course {
   CourseName: string
 }
 
-/** A lesson of the week: 1 Monday to 5 Friday, and its period from 1 to 8. */
+/** A weekly lesson: weekday from 1 (Monday) to 5, and period from 1 to 8. */
 export interface Slot {
   Week: number
   ClassLevel: number
 }
 
 export interface CourseRow extends Course {
-  GradeNames: string[]
+  GradeNames: string[] | null
   StartDate: string
   EndDate: string
-  CourseDateList: Slot[]
+  CourseDateList: Slot[] | null
   CoursePlace: string
   NeedMoney: number
   TotalNum: number
   ClassHour: number
 }
 export interface Application extends CourseRow {
-  /** 1 agreed, 2 refused; all else waits. */
-  ApplyType: number
+  /** 1 agreed, 2 refused; with any other value it waits for a decision. */
+  ApplyType: number | string
 }
 
 export interface CourseDetail extends Course {
@@ -46,18 +45,18 @@ export interface CourseDetail extends Course {
   CourseSummary: string
   CourseSummaryImg: string
   TeacherSummary: string
-  /** Several paths, joined by commas. */
+  /** Paths, joined by commas. */
   TeacherSummaryImg: string
-  /** Above 0 while the course can be selected. */
+  /** Above 0 while pupils can select the course. */
   IsStart: number
   CoursePlaceName: string
-  /** Its lessons in words. */
-  CCTInfoStrList: string[]
+  /** Texts such as 周二第7节课. */
+  CCTInfoStrList: string[] | null
   StartDate: string
   EndDate: string
 }
 
-/** A course as a pupil may select it. */
+/** A course in the list from which pupils select. */
 export interface OfferedCourse {
   CourseId: Id
   CourseName: string
@@ -65,12 +64,12 @@ export interface OfferedCourse {
   IsSelect: boolean
   SelectCount: number
   TotalNum: number
-  /** 1 once the selection has begun. */
-  IsStart: number
-  /** What is said while it hasn't. */
+  /** 1 when the selection has begun, 0 before. */
+  IsStart: number | string
+  /** Shown before the selection begins. */
   SCTime: string
-  /** Places for the pupil's grade; 0 for as many as there are. */
-  LimitNum: number
+  /** Number of places for the pupil's grade; 0 means no limit. */
+  LimitNum: number | null
   BelongClassSelectedNum: number
   ClassHour: number
 }
@@ -83,18 +82,19 @@ export interface TaughtClass {
   TeacherName: string
 }
 
-/** What came of a lesson, for all to see. */
+/** Message and photos of a lesson, published by its teacher. */
 export interface Showcase {
   Id: Id
-  ResultsDisplay: string
-  ResultsDisplayImgList: string[]
+  ResultsDisplay: string | null
+  ResultsDisplayImgList: string[] | null
   SignDate: string
   CourseName: string
 }
 
-/** A course that had a lesson on a day, with the numbers of those present, absent, on leave, late and gone early. */
+/** A course that had a lesson on one day. */
 export interface CheckedCourse extends Course {
   CoursePlaceDate: string
+  /** Numbers of pupils: present, absent, on leave, late, left early. */
   Aattend: number
   Qattend: number
   QJattend: number
@@ -107,13 +107,15 @@ export interface CheckedLesson {
   TeacherName: string
   /** Empty until the teacher has signed in. */
   SignDate: string
-  StudentAttendList: {
-    UserCode: string
-    StudentName: string
-    BCAttendType: number
-    CourseName: string
-    ClassName: string
-  }[]
+  StudentAttendList:
+    | {
+        UserCode: string
+        StudentName: string
+        BCAttendType: number
+        CourseName: string
+        ClassName: string
+      }[]
+    | null
 }
 export interface OwnAttendance {
   StudentName: string
@@ -130,20 +132,20 @@ export interface Graded {
   ClassId: Id
   UserName: string
   UserCode: string
-  /** Once the grades of a course are stored, they stay. */
+  /** The grades are stored and can't be changed any more. */
   IsHasPJ: boolean
-  /** 0 is an A, 3 a D. */
+  /** From 0 (A) to 3 (D). */
   StudentEvaluateLevel: number
   IsOutstandingStudent: boolean
 }
 
 interface NewCourse {
   CourseName: string
-  /** Of a course in two stages. */
+  /** Name of the second stage. */
   CourseName2: string
   CourseTypeId: Id
   TeachTypeId: Id
-  /** This text and the next three are escaped once. */
+  /** This text and the next three have `&`, `<` and `>` escaped. */
   CourseAim: string
   CourseSummary: string
   TeacherSummary: string
@@ -151,12 +153,12 @@ interface NewCourse {
   ClassHour: string
   NeedMoney: string
   TotalNum: string
-  /** Grades and their places, each joined by commas in the same order. */
+  /** Ids of the grades and their numbers of places, joined by commas in the same order. */
   GradeIds: string
   LimitNums: string
   coursefile: File
   teacherfile: File
-  /** Lessons and assistants' ids as JSON. */
+  /** Lists of lessons and of assistants' ids, as JSON. */
   kcList: string
   Assistantstring: string
   startDate: string
@@ -164,38 +166,38 @@ interface NewCourse {
   termId: Id
 }
 
-/** Teachers offer courses, administrators decide on them, pupils select; then they are held, marked and graded. */
+/** Teachers offer courses, administrators approve them, pupils select them; then come attendance and grades. */
 export interface CourseService {
-  /** With a day only the terms that go on until then. */
+  /** `endTime` leaves out terms that ended before that day. */
   'CommonCourse/GetTermList': { get: { endTime?: string; OrderType?: number }; row: Term }
   'CommonCourse/GetTeacherList': { get: { searchKey: string }; row: { UserId: Id; UserName: string } }
 
   'CourseTeacher/CourseTypeList': { get: None; row: { Id: Id; CourseTypeName: string } }
   'CourseTeacher/GradeList': { get: None; row: { Id: Id; GradeName: string } }
   'CourseTeacher/CourseApply': { files: NewCourse }
-  'CourseTeacher/CourseApplyList': { get: { pageIndex: number; termId: string }; row: Application }
+  'CourseTeacher/CourseApplyList': { get: { pageIndex: number; termId: Id }; row: Application }
 
-  /** Those of a term that wait for a decision, or all that are decided. */
+  /** Applications of a term that wait for a decision, or with `isApplyRecord` all decided ones. */
   'CourseAdmin/CourseCheckList': {
-    get: { pageIndex: number; termId?: string; isApplyRecord?: boolean }
+    get: { pageIndex: number; termId?: Id; isApplyRecord?: boolean }
     row: Application
   }
   'CourseAdmin/CourseDetail': { get: { courseId: string }; object: CourseDetail }
   'CourseAdmin/CoursePlaceList': { get: None; row: { Id: Id; CoursePlaceName: string } }
-  /** Between the two dates pupils may select the course. */
+  /** Pupils can select the course between the two dates. */
   'CourseAdmin/CourseCheckApply': {
     json: { CourseId: string; StartDate: string; EndDate: string; CoursePlaceId: Id; IsPass: boolean }
   }
 
   'CourseStudent/GetNewCourseList': {
     get: { termId: Id }
-    row: { courseTypeName: string; courseStudentList: OfferedCourse[] }
+    row: { courseTypeName: string; courseStudentList: OfferedCourse[] | null }
   }
-  /** Puts the selection into a queue, whose id is the answer's `Desc`. */
+  /** Queues the selection. `Desc` of the answer is the id in the queue. */
   'CourseStudent/AddCourseStudentLink': { json: { CourseId: string; TermId: Id } }
-  /** Passes once the course is the pupil's own; the code S1502 says that it never will be, and any other "no" to wait. */
+  /** Passes when the pupil has got the course. `StatusCode` S1502 means that it failed; any other refusal, still queued. */
   'CourseStudent/IsSelectCourseSuccess': { get: { queueId: string } }
-  'CourseStudent/StudentCourseApplyList': { get: { pageIndex: number; termId: string }; row: CourseRow }
+  'CourseStudent/StudentCourseApplyList': { get: { pageIndex: number; termId: Id }; row: CourseRow }
 
   'CourseAdmin/TeachClassList': { get: { termId: Id; isHeadTeacher: boolean }; row: TaughtClass }
   'CourseAdmin/StudentCourseList': {
@@ -206,11 +208,11 @@ export interface CourseService {
   'CourseTeacher/GetCourseevalList': { get: { pageIndex: number; top?: number }; row: Showcase }
   'CourseStudent/GetStudentCourseevalList': { get: { pageIndex: number; Search: string }; row: Showcase }
   'CourseTeacher/GetAssTeacherCourseList': { get: { termId: Id }; row: Course }
-  /** Passes when the course has a lesson on that day. */
+  /** Passes if the course has a lesson on that day. */
   'CourseTeacher/ExistCourseByDate': { get: { courseId: Id; courseDate: string } }
   'CourseTeacher/CourseAttendAdd': { files: { obj: string; ImageUrl?: File; ImageUrl1?: File } }
 
-  /** Courses that the user teaches, and those that he assists in. */
+  /** Courses that the user teaches, and courses where the user assists. */
   'CourseTeacher/GetSingCourseList': { get: { termId?: Id }; row: Course }
   'CourseTeacher/GetAssistantCourseList': { get: None; row: Course }
   'CourseTeacher/CourseAttendUserList': {
@@ -227,10 +229,10 @@ export interface CourseService {
   }
   'CourseAdmin/TeacherCourseList': { get: { pageIndex: number; courseDate: string }; row: CheckedCourse }
   'CourseAdmin/TeacherAttenCours': { get: { CourseId: string; courseDate: string }; object: CheckedLesson }
-  'CourseStudent/GetAttendList': { get: { pageIndex: number; termId: string }; row: OwnAttendance }
+  'CourseStudent/GetAttendList': { get: { pageIndex: number; termId: Id }; row: OwnAttendance }
 
   'CourseTeacher/CourseEvaluateUserList': { get: { termId: Id; courseId: Id }; row: Graded }
-  /** The grades come as a loose list. */
+  /** `termStudentStr` is made by `looseList`. */
   'CourseTeacher/CourseEvaluateAdd': {
     json: { termStudentStr: string; OSStudentIdList: Id[]; TermId: Id; CourseId: Id }
   }

@@ -3,9 +3,10 @@ import { createDraft } from '../../frame/draft'
 import type { GradeLimit } from '../../frame/form/GradeLimits.vue'
 import type { PickItem } from '../../frame/pick'
 import type { Assistant } from './parts/AssistantRow.vue'
+import type { Id } from '../../frame/text'
 import type { Slot } from './service'
 
-/** A course that a teacher would like to give. */
+/** The application for a new course. */
 export const application = createDraft('application', () => {
   const today = currentFormatDate('y-m-d')
   return {
@@ -33,3 +34,31 @@ export const application = createDraft('application', () => {
     slots: [] as Slot[],
   }
 })
+
+/** The approval of one application. */
+export const approval = createDraft('approval', () => {
+  const now = currentFormatDate('y/m/d h:i')
+  return { start: now, end: now, place: undefined as PickItem | undefined }
+})
+
+/** Message and photos of a lesson. */
+export const showcase = createDraft('showcase', () => ({
+  term: undefined as PickItem | null | undefined,
+  /** Term whose courses are offered; empty for the present one. */
+  termId: '' as Id,
+  course: undefined as PickItem | null | undefined,
+  date: currentFormatDate('y-m-d'),
+  message: '',
+  /** By place, 1 or 2. */
+  photos: {} as Record<number, File | undefined>,
+}))
+
+/** The grades of one course. */
+export const grading = createDraft('grading', () => ({
+  term: undefined as PickItem | null | undefined,
+  course: undefined as PickItem | null | undefined,
+  /** Changed grades by the pupil's id. Everybody starts with an A. */
+  levels: {} as Record<Id, number>,
+  /** Ids of the recommended pupils. */
+  praised: [] as Id[],
+}))

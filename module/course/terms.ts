@@ -2,6 +2,6 @@ import { rowsAs } from '../../frame/answer'
 import type { CourseService } from './service'
 import { sui } from './sui'
 
-/** Terms to choose from, the present one first. */
+/** Terms as items of a picker, the present one first. */
 export const terms = (fields: CourseService['CommonCourse/GetTermList']['get'] = {}) =>
   rowsAs(sui.request('CommonCourse/GetTermList', fields, 'get'), ({ Id, TermName }) => ({ value: Id, text: TermName }))

@@ -45,7 +45,8 @@ const agreed = ({ ApplyType }: HeldCourse) => ApplyType === 1
 /** Courses that are held in a term, the present one unless told otherwise. */
 const heldIn = (termId?: string) => state.courses.filter(agreed).filter(inTerm(termId))
 
-const gradeOf = (pupil: Person) => classes.find(({ ClassId }) => ClassId === pupil.Depart)!.GradeId
+/** Empty for staff, who belong to no class. */
+const gradeOf = (who: Person) => classes.find(({ ClassId }) => who.IsStudent && ClassId === who.Depart)?.GradeId ?? ''
 const gradeNames = ({ limits }: HeldCourse) =>
   grades.filter(({ GradeId }) => limits.has(GradeId)).map(({ GradeName }) => GradeName)
 const nameOf = (id: string) => personById(id).UserName
