@@ -1,9 +1,10 @@
 import type { Page } from '@playwright/test'
 import { setClock } from '../practice/school/core'
 import { expect, test as ofSchool } from './school'
+import { card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
-/** On a Wednesday; the lessons are those of the week after. */
+/** It is a Wednesday. The stories use lessons of the following week. */
 const test = ofSchool.extend({
   enter: async ({ enter, page }, use) => {
     setClock('2027-03-03 09:00')
@@ -12,20 +13,11 @@ const test = ofSchool.extend({
   },
 })
 
-const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
 const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
-const press = (page: Page, name: string) => page.getByRole('button', { name, exact: true }).click()
-const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
-const back = (page: Page) => press(page, '返回')
-const tab = (page: Page, name: string) => page.locator('.van-tabbar-item', { hasText: name }).click()
-const bar = (page: Page) => page.locator('.van-tabbar-item')
+const openTab = (page: Page, name: string) => page.locator('.van-tabbar-item', { hasText: name }).click()
+const tabs = (page: Page) => page.locator('.van-tabbar-item')
 const period = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
 
-/** Confirms what is asked, and waits for the success. */
-async function yes(page: Page) {
-  await press(page, '是')
-  await told(page, '提交成功')
-}
 async function pickDay(page: Page, label: string, day: string) {
   await row(page, label).click()
   await chooseOnWheel(page, '2027年', '03月', day)
@@ -33,7 +25,7 @@ async function pickDay(page: Page, label: string, day: string) {
 
 test('two teachers exchange a lesson, and the whole school sees it', async ({ enter, context }) => {
   const page = await enter('head', 'coursework.html')
-  await tab(page, '调课')
+  await openTab(page, '调课')
   await pickDay(page, '课程时间(我)', '06日')
   await expect(row(page, '调课学科(我)')).toContainText('无学科')
   await row(page, '调课学科(我)').click()
@@ -53,70 +45,70 @@ test('two teachers exchange a lesson, and the whole school sees it', async ({ en
   const offered = page.getByRole('radio')
   await offered.filter({ hasText: '数学·袁立新' }).click()
 
-  // The lesson of another day must not be sent with the new one.
+  // A lesson of the former day is never sent with the new day.
   await context.setOffline(true)
   await pickDay(page, '课程时间(我)', '09日')
   await expect(offered).toHaveCount(0)
-  await press(page, '确定')
+  await tap(page, '确定')
   await expect(page.getByText('请先选择需要被调课课程')).toBeVisible()
   await context.setOffline(false)
 
   await pickDay(page, '课程时间(我)', '08日')
   await chooseOwn()
   await expect(offered.first()).toBeVisible()
-  await press(page, '确定')
+  await tap(page, '确定')
   await told(page, '请选择需要调课课程')
   await offered.filter({ hasText: '数学·袁立新' }).click()
-  await press(page, '确定')
-  await yes(page)
-  await expect(card(page, '袁立新')).toContainText('审核中')
+  await send(page, '确定', '提交成功')
+  await expect(card(page, '袁立新')).toContainText('待对方答复')
   await expect(card(page, '袁立新')).toContainText('星期一 第二节(语文)')
 
   await enter('t605', 'coursework.html')
   await page.getByRole('button', { name: /^消息/ }).click()
   await page.getByText('您有新的调课请求，请注意查看！').click()
   await card(page, '许文静').getByRole('button', { name: '同意', exact: true }).click()
-  await yes(page)
+  await tap(page, '是')
+  await told(page, '提交成功')
   await expect(page).toHaveURL(/#\/adjustclassresult$/)
   await expect(card(page, '周一第2节(语文)')).toContainText('同意')
 
   await enter('admin', 'coursework.html')
-  await press(page, '下几天')
+  await tap(page, '下几天')
   await page.getByRole('button', { name: '班级', exact: true }).click()
   await row(page, '当前班级').click()
   await chooseOnWheel(page, '五年级(1)班')
-  await press(page, '关闭')
+  await tap(page, '关闭')
   await page.getByRole('button', { name: '周一' }).click()
   await expect(period(page, '第2节')).toContainText('备注:调课(语文换成数学)')
-  await tab(page, '调课列表')
+  await openTab(page, '调课列表')
   await expect(card(page, '申请调课人(许文静)')).toContainText('2027年03月08')
   await card(page, /./).nth(9).scrollIntoViewIfNeeded()
   await expect(card(page, /./)).toHaveCount(14)
 
   await enter('student', 'homeschool.html#/childschedule')
-  await press(page, '下一周')
+  await tap(page, '下一周')
   await expect(page.getByRole('row', { name: /第2节/ }).getByRole('cell').first()).toHaveText(/数学/)
 })
 
 test('the lessons of who is away are given by others', async ({ enter, context }) => {
   const page = await enter('t809', 'coursework.html')
-  await tab(page, '代课')
+  await openTab(page, '代课')
   const lessons = page.getByRole('checkbox')
   await page.getByRole('checkbox', { name: '三年级(2)班第6节' }).check()
 
-  // Ticks go with the days that they belong to, whether or not those of the new ones have come.
+  // Other days remove the ticks, even if their lessons can't be loaded.
   const pickSpan = async (...days: string[]) => {
     await row(page, '代课时段').click()
     for (const day of days) await page.getByRole('gridcell', { name: day, exact: true }).first().click()
-    await press(page, '确认')
+    await tap(page, '确认')
   }
   await context.setOffline(true)
   await pickSpan('8', '9')
   await expect(lessons).toHaveCount(0)
-  await press(page, '确定')
+  await tap(page, '确定')
   await expect(page.getByText('请至少选择一个需要代课数据')).toBeVisible()
   await context.setOffline(false)
-  await press(page, '加载失败，点击重试')
+  await tap(page, '加载失败，点击重试')
 
   const all = page.getByRole('checkbox', { name: '全选' })
   await page.getByRole('checkbox', { name: '一年级(1)班第4节' }).check()
@@ -124,10 +116,9 @@ test('the lessons of who is away are given by others', async ({ enter, context }
   await expect(all).toBeChecked()
   await page.getByRole('checkbox', { name: '一年级(2)班第6节' }).uncheck()
   await expect(all).not.toBeChecked()
-  await press(page, '确定')
+  await tap(page, '确定')
   await told(page, '代课事由不能为空')
   await page.getByLabel('代课事由').fill('带学生参加区合唱比赛')
-  // A look at another page costs nothing of it.
   await page.reload()
   await page.getByLabel('添加照片').setInputFiles({
     name: '通知.svg',
@@ -135,40 +126,40 @@ test('the lessons of who is away are given by others', async ({ enter, context }
     buffer: Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>'),
   })
   await expect(page.getByRole('button', { name: '查看照片1' })).toBeVisible()
-  await press(page, '确定')
-  await yes(page)
+  await send(page, '确定', '提交成功')
   await card(page, '03月08日~03月09日').click()
   await expect(page.getByRole('button', { name: '查看证明材料1' })).toBeVisible()
   await expect(page.getByText('待安排')).toHaveCount(3)
 
-  // One is free for the lesson, another is known by name, the third lesson stays open.
+  // The first lesson has free teachers, the second gets a name typed in, the third stays open.
   await enter('admin', 'coursework.html')
-  await tab(page, '安排代课')
+  await openTab(page, '安排代课')
   await card(page, '谭雪莹').click()
-  await press(page, '安排排课')
-  await press(page, '确定')
+  await tap(page, '安排排课')
+  await tap(page, '确定')
   await told(page, '请至少选择一个代课老师')
   const lesson = (name: string) => page.locator('.van-cell-group').filter({ hasText: name })
   await lesson('第4节').getByRole('button').click()
   await chooseOnWheel(page, '白露(12)')
+  await page.reload()
+  await expect(lesson('第4节')).toContainText('白露')
   const name = lesson('第2节').getByLabel('代课教师')
   await name.fill('唐佳怡')
-  await press(page, '确定')
+  await tap(page, '确定')
   await told(page, '没有找到名为唐佳怡的教师')
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await name.fill('唐嘉怡')
-  await press(page, '确定')
-  await yes(page)
+  await send(page, '确定', '提交成功')
   await expect(card(page, '谭雪莹')).toContainText('待安排')
 
   await enter('t814', 'coursework.html#/replaceclass')
-  await press(page, '同意')
-  await yes(page)
+  await send(page, '同意', '提交成功')
   await expect(card(page, '谭雪莹')).toContainText('同意')
   await expect(card(page, '谭雪莹').getByRole('button')).toHaveCount(0)
   await enter('teacher', 'coursework.html#/replaceclass')
   await card(page, '谭雪莹').getByRole('button', { name: '不同意' }).click()
-  await yes(page)
+  await tap(page, '是')
+  await told(page, '提交成功')
   await expect(card(page, '谭雪莹')).toContainText('不同意')
 
   await enter('t809', 'coursework.html#/replaceclassapplyrecord')
@@ -176,16 +167,29 @@ test('the lessons of who is away are given by others', async ({ enter, context }
   await expect(page.getByText('03月08日 第4节：白露（已同意）')).toBeVisible()
   await expect(page.getByText('待安排')).toHaveCount(2)
   await enter('head', 'coursework.html#/adminindex')
-  await press(page, '下几天')
+  await tap(page, '下几天')
   await page.getByRole('button', { name: '周一' }).click()
   await expect(period(page, '第4节')).toContainText('备注:代课(此课由白露老师代上)')
 })
 
+test('lessons that were given away since they were ticked are not sent', async ({ enter }) => {
+  const page = await enter('t809', 'coursework.html#/replaceclassapply')
+  await page.getByRole('checkbox', { name: '三年级(2)班第6节' }).check()
+  await page.getByLabel('代课事由').fill('带学生参加区合唱比赛')
+  await page.route('**/GetLoadReplaceClassList*', (route) =>
+    route.fulfill({ json: { IsPass: true, ReturnObject: { SubjectList: null } } }),
+  )
+  await page.reload()
+  await expect(page.getByText('这段时间您没有课')).toBeVisible()
+  await tap(page, '确定')
+  await told(page, '请至少选择一个需要代课数据')
+})
+
 test('a head teacher asks a colleague to look after the class', async ({ enter }) => {
   const page = await enter('head', 'coursework.html')
-  await tab(page, '代班')
+  await openTab(page, '代班')
   await expect(row(page, '代课班级')).toContainText('五年级(1)班')
-  await press(page, '确定')
+  await tap(page, '确定')
   await told(page, '请选择代班老师')
   await pickDay(page, '代班时间', '09日')
   await row(page, '代班模板').click()
@@ -194,25 +198,28 @@ test('a head teacher asks a colleague to look after the class', async ({ enter }
 
   const person = (name: string) => page.getByRole('checkbox', { name, exact: true })
   await row(page, '代课老师').click()
-  await press(page, '数学组(9人)')
+  await tap(page, '数学组(9人)')
   await person('田晓东').click()
   await person('董洁').click()
   await told(page, '只允许选一个人')
-  await press(page, '确定')
+  await tap(page, '确定')
   await expect(row(page, '代课老师')).toContainText('田晓东')
   await row(page, '代课老师').click()
-  await press(page, '数学组(9人)')
+  await tap(page, '数学组(9人)')
   await person('田晓东').click()
   await person('董洁').click()
-  await back(page)
+  await tap(page, '返回')
   await expect(row(page, '代课老师')).toContainText('田晓东')
   await expect(row(page, '代班时间')).toContainText('2027/03/09')
   await expect(row(page, '代班模板')).toContainText('病假')
-  await press(page, '确定')
-  await yes(page)
-  await expect(card(page, '2027年03月09日')).toContainText('审核中')
-  await back(page)
-  await tab(page, '代班')
+  // The request stays until it is sent.
+  await tap(page, '返回')
+  await openTab(page, '代班')
+  await expect(row(page, '代课老师')).toContainText('田晓东')
+  await send(page, '确定', '提交成功')
+  await expect(card(page, '2027年03月09日')).toContainText('待对方答复')
+  await tap(page, '返回')
+  await openTab(page, '代班')
   await expect(row(page, '代课老师')).toContainText('请选择代课教师')
 
   await enter('teacher2', 'coursework.html#/messagecenter')
@@ -220,8 +227,7 @@ test('a head teacher asks a colleague to look after the class', async ({ enter }
   await card(page, '2027年03月09日').click()
   await expect(card(page, '代班事由')).toContainText('发烧 39°C & <休息>')
   await expect(page.getByRole('paragraph').filter({ hasText: /^请负责晨检/ })).toBeVisible()
-  await press(page, '不同意')
-  await yes(page)
+  await send(page, '不同意', '提交成功')
   await expect(card(page, '2027年03月09日')).toContainText('不同意')
   await card(page, '2027年03月09日').click()
   await expect(card(page, '代班事由')).toBeVisible()
@@ -231,45 +237,45 @@ test('a head teacher asks a colleague to look after the class', async ({ enter }
 test('everybody starts at a timetable of their own', async ({ enter, context }) => {
   const page = await enter('teacher', 'coursework.html')
   await expect(page.getByRole('heading', { name: '2026-2027学年第二学期' })).toBeVisible()
-  await expect(bar(page)).toHaveText(['课程表', '调课', '代课'])
-  await press(page, '全校课表')
+  await expect(tabs(page)).toHaveText(['课程表', '调课', '代课'])
+  await tap(page, '全校课表')
   await expect(period(page, '第1节')).toContainText('欧阳若曦')
-  await expect(bar(page)).toHaveCount(0)
+  await expect(tabs(page)).toHaveCount(0)
 
-  // Another day or class never shows the lessons of the one before.
+  // Lessons of the former class or day are never shown for the new one.
   await page.getByRole('button', { name: '班级', exact: true }).click()
   await row(page, '当前班级').click()
   await chooseOnWheel(page, '二年级(1)班')
-  await press(page, '关闭')
+  await tap(page, '关闭')
   await expect(period(page, '第1节')).toContainText('冯子墨')
   await context.setOffline(true)
   await page.getByRole('button', { name: '周四' }).click()
   await expect(page.getByRole('listitem')).toHaveCount(0)
   await context.setOffline(false)
-  await press(page, '加载失败，点击重试')
+  await tap(page, '加载失败，点击重试')
   await expect(period(page, '第1节')).toContainText('魏子涵')
-  await press(page, '我的课表')
-  await expect(bar(page)).toHaveCount(3)
+  await tap(page, '我的课表')
+  await expect(tabs(page)).toHaveCount(3)
 
   await enter('head', 'coursework.html')
-  await expect(bar(page)).toHaveText(['课程表', '调课', '代课', '代班'])
+  await expect(tabs(page)).toHaveText(['课程表', '调课', '代课', '代班'])
   await enter('admin', 'coursework.html')
-  await expect(bar(page)).toHaveText(['课程表', '调课列表', '安排代课'])
-  await press(page, '我的课表')
+  await expect(tabs(page)).toHaveText(['课程表', '调课列表', '安排代课'])
+  await tap(page, '我的课表')
   await expect(page.getByText('暂无课程安排')).toBeVisible()
-  await expect(bar(page)).toHaveCount(0)
-  await press(page, '课程管理')
-  await expect(bar(page)).toHaveCount(3)
+  await expect(tabs(page)).toHaveCount(0)
+  await tap(page, '课程管理')
+  await expect(tabs(page)).toHaveCount(3)
 })
 
 test('lessons of a class are chosen from their list', async ({ enter }) => {
   const page = await enter('teacher', 'coursework.html')
-  await expect(bar(page)).toHaveCount(3)
+  await expect(tabs(page)).toHaveCount(3)
   await page.goto('coursework.html#/festivalList?classId=101&startDate=2027-03-08&endDate=2027/3/8')
   await expect(card(page, '2027-03-08')).toHaveCount(6)
-  await press(page, '确定')
+  await tap(page, '确定')
   await told(page, '最少选一节课')
   await page.getByRole('checkbox', { name: '选择' }).first().check()
-  await press(page, '确定')
+  await tap(page, '确定')
   await expect(page).toHaveURL(/#\/teacherindex$/)
 })

@@ -1,18 +1,19 @@
 import { openPage, screen } from '../../frame/page'
 import Adminindex from './Adminindex.vue'
+import { Role } from './labels'
 import HomeBar from './parts/HomeBar.vue'
 import { timetable } from './store'
 import Teacherindex from './Teacherindex.vue'
 
 const home = { gobackurl: 'teacherindex' }
-/** Opened from the bar below the classes' timetables. */
+/** For screens opened from the tabs below the timetables of classes. */
 const arranged = { gobackurl: 'adminindex' }
 const requests = { gobackurl: 'replaceclassrecord' }
 const title = () => timetable.term || '课程表'
 
 openPage({
   name: 'coursework',
-  home: (role) => (role === '002' ? 'adminindex' : 'teacherindex'),
+  home: (role) => (role === Role.admin ? 'adminindex' : 'teacherindex'),
   homes: ['teacherindex', 'adminindex'],
   footer: HomeBar,
   routes: [
@@ -21,7 +22,7 @@ openPage({
     screen('festivalList', '节次列表', () => import('./FestivalList.vue')),
     screen('messagecenter', '消息中心', () => import('./Messagecenter.vue'), home),
 
-    // Two teachers exchange lessons.
+    // Lesson swaps between two teachers.
     screen('adjustclassapply', '调课申请', () => import('./Adjustclassapply.vue'), {
       ...home,
       rightTitle: '调课记录',
@@ -32,7 +33,7 @@ openPage({
     screen('adjustclassresult', '调课结果', () => import('./Adjustclassresult.vue'), home),
     screen('adjustclassrecord', '教师调课列表', () => import('./Adjustclassrecord.vue'), arranged),
 
-    // Others give the lessons of who is away.
+    // Substitutes for the lessons of an absent teacher.
     screen('replaceclassapply', '代课申请', () => import('./Replaceclassapply.vue'), {
       ...home,
       rightTitle: '代课记录',
@@ -47,7 +48,7 @@ openPage({
     screen('gearreplaceclass', '安排代课', () => import('./Gearreplaceclass.vue'), requests),
     screen('replaceclass', '代课列表', () => import('./Replaceclass.vue'), home),
 
-    // A colleague looks after a head teacher's class.
+    // Substitutes for a head teacher.
     screen('masterreplaceclassapply', '班主任代课申请', () => import('./Masterreplaceclassapply.vue'), {
       ...home,
       rightTitle: '申请记录',

@@ -1,8 +1,7 @@
 import type { UserRow } from '../../frame/people'
 import type { Lesson, Period, WeekDay } from '../../frame/show/WeekTimetable.vue'
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 export interface OwnLesson extends Lesson {
   TermName: string
@@ -12,21 +11,21 @@ export interface SchoolClass {
   ClassName: string
 }
 
-/** One period of a class's day. */
+/** One period of a day, with the lesson that a class has in it. */
 export interface ClassPeriod extends Period {
   ClassDate: {
     SubjectName: string
     TeacherName: string
-    /** 1 given by a substitute, 2 exchanged with another lesson. */
-    BusinessType: number
-    /** What an exchange has put this lesson in place of. */
+    /** 1 substitute teacher, 2 lesson swap. */
+    BusinessType: number | string
+    /** The subject that was replaced in a swap. */
     SourseSubjectName: string
   } | null
 }
 
 export interface ClassDay {
   TermName: string
-  FestivalList: ClassPeriod[]
+  FestivalList: ClassPeriod[] | null
 }
 
 export interface ClassLesson {
@@ -71,7 +70,7 @@ export interface TimetableService {
   }
 }
 
-/** A lesson of the user's on one day. */
+/** A lesson of the user on one day. */
 export interface DayLesson {
   Id: Id
   ClassId: Id
@@ -87,7 +86,7 @@ type SwappedLesson<S extends Side> = Record<
 > &
   Record<`${S}ClassWeek` | `${S}ClassFestivalNum`, number>
 
-/** "From" is the lesson of who asks, "To" that of the colleague who is asked. */
+/** "From" is the lesson of the teacher who asks, "To" that of the colleague. */
 export interface LessonSwapRecord extends SwappedLesson<'From'>, SwappedLesson<'To'> {
   Id: Id
   /** 1 waiting, 2 agreed, 3 refused. */
@@ -99,7 +98,7 @@ export interface LessonSwapRecord extends SwappedLesson<'From'>, SwappedLesson<'
   EndDate: string
 }
 
-/** Two teachers of a class exchange a lesson each. */
+/** Lesson swaps between two teachers of a class. */
 export interface SwapService {
   'CourseWorkCommon/GetClassScheduleDateByDate': { get: { courseDate: string }; row: DayLesson }
   'CourseWorkCommon/GetExitSelfScheduleDateList': {
@@ -108,22 +107,26 @@ export interface SwapService {
   }
   'CourseWorkTeacher/AddSingleAdjustClass': { form: { FromClassDateId: Id; ToClassDateId: Id } }
   'CourseWorkTeacher/GetAdjustClassRecord': { get: { pageIndex: number }; row: LessonSwapRecord }
-  /** What colleagues ask of the user: 1 waiting, 4 answered. */
+  /** Requests to the user: status 1 waiting, 4 answered. */
   'CourseWorkTeacher/GetAdjustClassRequestList': { get: { pageIndex: number; status: 1 | 4 }; row: LessonSwapRecord }
   'CourseWorkTeacher/DealAdjustClass': { form: { StartDate: string; EndDate: string; Id: Id; DealStatus: 2 | 3 } }
   'CourseWorkAdmin/GetAdjustClassList': { get: { pageIndex: number; status: 2 }; row: LessonSwapRecord }
 }
 
 export interface LessonLoad {
-  SubjectList: {
-    SubjectId: Id
-    SubjectName: string
-    LoadWeekStrList: {
-      Week: number
-      WeekStr: string
-      ClassSubList: { Id: Id; ClassName: string; FestivalNum: number }[]
-    }[]
-  }[]
+  SubjectList:
+    | {
+        SubjectId: Id
+        SubjectName: string
+        LoadWeekStrList:
+          | {
+              Week: number
+              WeekStr: string
+              ClassSubList: { Id: Id; ClassName: string; FestivalNum: number }[] | null
+            }[]
+          | null
+      }[]
+    | null
 }
 
 export interface SubstituteRequestRecord {
@@ -134,7 +137,7 @@ export interface SubstituteRequestRecord {
   ReplaceSubjectNames: string
   CreateUserName: string
 }
-/** 1 waits for substitutes, 2 has them. */
+/** 1 waiting for substitutes, 2 arranged. */
 type Arranged = { Status: number }
 
 export interface SubstituteRequestDetail {
@@ -143,31 +146,33 @@ export interface SubstituteRequestDetail {
   CreateTime: string
   Remark: string
   ImgList: string[] | null
-  SubjectList: {
-    ReplaceSubjectId: Id
-    ReplaceSubjectName: string
-    /** The periods of a class and who gives them, as HTML. */
-    ReplaceSubjectClassList: { ClassId: Id; ClassName: string; ReplaceClassTeacherName: string }[]
-  }[]
+  SubjectList:
+    | {
+        ReplaceSubjectId: Id
+        ReplaceSubjectName: string
+        /** `ReplaceClassTeacherName` lists periods and substitutes as HTML. */
+        ReplaceSubjectClassList: { ClassId: Id; ClassName: string; ReplaceClassTeacherName: string }[] | null
+      }[]
+    | null
 }
 
-/** A lesson without a teacher. */
+/** A lesson that needs a substitute. */
 export interface OpenLesson {
   Id: Id
   FestivalNum: number
   FestivalId: Id
   /** 1 Monday to 7 Sunday. */
   Week: number
-  /** Who is free for it. */
+  /** Teachers who are free in this period. */
   TeacherList: { TeacherId: Id; TeacherName: string; SubjectCount: number }[] | null
 }
 export interface Arrangement {
   StartDate: string
   EndDate: string
-  SubjectList: { SubjectId: Id; SubjectName: string; ClassSubList: OpenLesson[] }[]
+  SubjectList: { SubjectId: Id; SubjectName: string; ClassSubList: OpenLesson[] | null }[] | null
 }
 
-/** Who is away for some days hands lessons over; an administrator finds a substitute for each. */
+/** Teachers who are absent ask for substitutes; an administrator chooses one for each lesson. */
 export interface SubstituteService {
   'CourseWorkTeacher/GetLoadReplaceClassList': { get: { startDate: string; endData: string }; object: LessonLoad }
   'CourseWorkCommon/UpLoadImage': { files: { systemName: 'CourseWork'; ImageUr: Blob }; object: string }
@@ -195,8 +200,8 @@ export interface SubstituteService {
 
   'CourseWorkTeacher/GetReplaceClassList': {
     get: { pageIndex: number; status: -1 }
-    /** The lessons given to the user: 1 waiting, 2 agreed, 3 refused; their ids joined by ",". */
-    row: SubstituteRequestRecord & { ClassSubStatus: number; ReplaceClassInfo: string }
+    /** `ClassSubStatus`: 1 waiting, 2 agreed, 3 refused. `ReplaceClassInfo`: ids of the user's lessons, joined by commas. */
+    row: SubstituteRequestRecord & { ClassSubStatus: number; ReplaceClassInfo: string | null }
   }
   'CourseWorkTeacher/DealReplaceClassSbu': {
     form: { ReplaceClassRecordId: Id; Status: 2 | 3; ClassSubIdList: string[] }
@@ -215,7 +220,7 @@ export interface MasterReplaceClassRecord {
   Status: number
 }
 
-/** A head teacher asks a colleague to look after the class. */
+/** Head teachers ask colleagues to stand in for them. */
 export interface HeadTeacherService {
   'CourseWorkTeacher/GetMasterClassList': { get: { gradeId: string; termId: string }; row: SchoolClass }
   'CourseWorkCommon/GetReplaceTemplateList': {
@@ -223,11 +228,11 @@ export interface HeadTeacherService {
     row: { TemplateName: string; Content: string }
   }
   'CourseWorkCommon/GetTeacherList': { get: { searchKey: string; userType: 1; existSelf: true }; row: UserRow }
-  /** Takes the content escaped once. */
+  /** `Content` has `&`, `<` and `>` escaped. */
   'CourseWorkTeacher/AddMasterReplaceClassRecord': {
     form: { TeacherClassId: Id; ToUserId: Id; StartDate: string; Remark: string; Content: string }
   }
-  /** The user's own requests, or with `isCreate` false those that colleagues make of the user. */
+  /** The user's own requests, or with `isCreate` false the requests to the user. */
   'CourseWorkTeacher/GetMasterReplaceClassList': {
     get: { pageIndex: number; isCreate?: false }
     row: MasterReplaceClassRecord

@@ -4,18 +4,33 @@ import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
 import type { Id } from '../../frame/text'
+import type { DayLesson } from './service'
 
-/** What the timetable on show says to the header and the bar around it. */
+/** What the header and the tabs need to know of the visible timetable. */
 export const timetable = reactive({
   term: '',
-  /** The week has no lessons of the user's. */
+  /** The user has no lessons in this week. */
   free: false,
 })
 
-/** The lessons chosen on their list, each as its id and that of the lesson it stands for, joined by "|". */
+/** The lessons chosen on the screen `festivalList`: `Id` and `SourseClassDateId` of each, joined by "|". */
 export const chosenLessons = reactive({ festivalIdList: [] as string[] })
 
-/** A head teacher's request to a colleague, who is chosen on a screen of its own. */
+export type OwnLesson = DayLesson & PickItem
+
+/** A request to swap a lesson. */
+export const swap = createDraft('swap', () => {
+  const today = currentFormatDate('y/m/d')
+  return {
+    ownDate: today,
+    own: undefined as OwnLesson | null | undefined,
+    date: today,
+    /** Id of the colleague's lesson. */
+    id: '' as Id,
+  }
+})
+
+/** A head teacher's request to a colleague. */
 export const classCare = createDraft(
   'classCare',
   () => ({
@@ -29,7 +44,7 @@ export const classCare = createDraft(
   { lasting: true },
 )
 
-/** Lessons for which a teacher needs somebody else. */
+/** A request for substitutes. */
 export const absence = createDraft('absence', () => {
   const today = startOfDay()
   return {
@@ -40,3 +55,10 @@ export const absence = createDraft('absence', () => {
     ImgList: [] as string[],
   }
 })
+
+/** The substitutes chosen for one request, by the lesson's id. */
+export const arrangement = createDraft('arrangement', () => ({
+  teachers: {} as Record<Id, Id>,
+  /** Names of the chosen teachers, and names that were only typed so far. */
+  names: {} as Record<Id, string>,
+}))
