@@ -6,7 +6,7 @@ import { card, tap, told } from './steps'
 
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).check()
 
-test('a pupil applies for lunch care, the head teacher agrees, and the voucher of the payment is sent', async ({
+test('a pupil applies for lunch care, the head teacher agrees, and the payment voucher is uploaded', async ({
   enter,
 }) => {
   const page = await enter('student', 'student.html')
@@ -54,7 +54,7 @@ test('a pupil applies for lunch care, the head teacher agrees, and the voucher o
   await expect(page).toHaveURL(/applyRecordList$/)
 })
 
-test('one application is refused at a time, and the pupil reads why', async ({ enter }) => {
+test('a head teacher refuses one application at a time, and the pupil sees the reason', async ({ enter }) => {
   const page = await enter('head', 'teacher.html#/approvalWTApply')
   await tap(page, '不同意')
   await told(page, '请选择学生')
@@ -78,11 +78,13 @@ test('one application is refused at a time, and the pupil reads why', async ({ e
   await expect(card(page, '不同意原因')).toContainText(reason)
 })
 
-test('leave from lunch care is asked for a day ahead, decided in a batch and told', async ({ enter }) => {
+test('a pupil asks for leave from lunch care a day ahead, and the head teacher decides on several requests at once', async ({
+  enter,
+}) => {
   const page = await enter('student', 'student.html#/leave')
   await tap(page, '提交')
   await told(page, '至少提前一天请假')
-  // Both days a year on: the wheels stand on today.
+  // Both days in a year, so that only one column of each wheel has to be turned.
   const year = new Date().getFullYear() + 1
   for (const label of ['申请时间', '结束时间']) {
     await page.getByRole('button', { name: label }).click()
@@ -107,7 +109,7 @@ test('leave from lunch care is asked for a day ahead, decided in a batch and tol
   await tap(page, '是')
   await told(page, '审批成功')
   await expect(card(page, '陪爷爷')).toContainText('不同意')
-  // Twelve others were decided before.
+  // The list has twelve older decisions.
   await page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
   await expect(page.getByRole('article')).toHaveCount(15)
 })

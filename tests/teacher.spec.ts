@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, tap, told } from './steps'
+import { card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
 const lost = '无法连接到服务器，请检查网络是否连接'
@@ -31,7 +31,7 @@ const layouts: [role: string, decides: string, slides: string[]][] = [
   ['-1', 'True', ['一周菜谱 每日评比']],
   ['003', 'true', ['审批代班 值班情况报告 班级评价 突发事件反馈 自主调班 一周菜谱 每日评比']],
 ]
-test('the home screen arranges its tiles by the roles that somebody holds', async ({ enter }) => {
+test('the home screen shows tiles for each combination of roles', async ({ enter }) => {
   const page = await enter('teacher', 'teacher.html')
   for (const [role, decides, slides] of layouts) {
     await page.evaluate(
@@ -46,13 +46,13 @@ test('the home screen arranges its tiles by the roles that somebody holds', asyn
   }
 })
 
-test('whoever is on duty checks who is there, and the administration sees who is missing', async ({ enter }) => {
+test('a teacher on duty sends the attendance check, and the administration sees who is missing', async ({ enter }) => {
   const page = await enter('teacher', 'teacher.html')
   await tap(page, '出勤检查')
   const pupil = (name: string) => page.getByRole('radiogroup', { name })
   await expect(pupil('罗心怡').getByRole('radio', { name: '是' })).toBeChecked()
 
-  // Without its pupils a day can't be reported.
+  // A day can't be reported while its pupils are missing.
   await loseOnce(page, 'AttendUserList')
   await pickYesterday(page, '考勤时间')
   await told(page, lost)
@@ -65,10 +65,11 @@ test('whoever is on duty checks who is there, and the administration sees who is
   await pupil('何俊杰').getByText('是').click()
   await page.getByRole('radio', { name: 'B' }).check()
   await page.getByRole('textbox', { name: '点评班级' }).fill('午休时有人<跑动>')
+  await page.reload()
   const sent = page.waitForRequest('**/MiddayClassCheck')
   await tap(page, '提交')
   await tap(page, '是')
-  // The changed ones come last, in the order of their changes.
+  // Pupils that were marked come last, in the order of the marks.
   const { AttendStudentStr, EvaluateLevel } = (await sent).postDataJSON()
   expect(AttendStudentStr).toMatch(
     /^\[{userId:"\d+",isAttend:"true"},{userId:"\d+",isAttend:"false"},{userId:"\d+",isAttend:"true"}\]$/,
@@ -76,6 +77,9 @@ test('whoever is on duty checks who is there, and the administration sees who is
   expect(EvaluateLevel).toBe(1)
   await told(page, '提交成功')
   await expect(page).toHaveURL(/index$/)
+  // A second check must not replace the first.
+  await tap(page, '出勤检查')
+  await send(page, '提交', '该班级当天的出勤检查已提交')
 
   await enter('admin', 'teacher.html')
   await tap(page, '值班情况报告')
@@ -100,13 +104,12 @@ const notes = [
   },
 ]
 for (const { form, box, missing, list, by } of notes)
-  test(`what is written on ${form} is answered once`, async ({ enter }) => {
+  test(`a text sent on ${form} can be answered once`, async ({ enter }) => {
     const page = await enter('teacher', `teacher.html#/${form}`)
     const incident = by === 'admin'
     await tap(page, '提交')
     await told(page, missing)
     await page.getByRole('textbox', { name: box }).fill('水管<漏水>了')
-    // A look at another page costs nothing of it.
     await page.reload()
     const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="31" height="8"/>')
     if (incident)
@@ -135,7 +138,7 @@ for (const { form, box, missing, list, by } of notes)
     await expect(note).toContainText(`${incident ? '唐嘉怡' : '许文静'}：已派人 & 修好`)
   })
 
-test('a substitute is asked for, agreed on, and stands in the report of the day', async ({ enter }) => {
+test('a teacher asks for a substitute, who then appears in the report of the day', async ({ enter }) => {
   const page = await enter('teacher', 'teacher.html#/daiBanApproval')
   await expect(page).toHaveURL(/index$/)
   await tap(page, '申请代班')
@@ -144,7 +147,6 @@ test('a substitute is asked for, agreed on, and stands in the report of the day'
   await tap(page, /选择代班老师/)
   await chooseOnWheel(page, '范文涛')
   await page.getByRole('textbox', { name: '代班事由' }).fill('外出听课')
-  // A look at another page costs nothing of it.
   await page.reload()
   await tap(page, '提交')
   await tap(page, '是')
@@ -165,7 +167,7 @@ test('a substitute is asked for, agreed on, and stands in the report of the day'
   await told(page, '审核成功')
   await expect(card(page, '范文涛')).toContainText('同意')
 
-  // One class has nobody: the administration sends somebody there itself.
+  // One class has no teacher on duty. The administration arranges a substitute.
   await enter('admin', 'teacher.html#/independDaiBanApply')
   await tap(page, /选择代班人/)
   await chooseOnWheel(page, '石磊')
@@ -178,7 +180,7 @@ test('a substitute is asked for, agreed on, and stands in the report of the day'
   await expect(page.getByRole('button', { name: '六年级(1)班' })).toContainText('石磊')
 })
 
-test('classes are evaluated together, and one of them once more', async ({ enter }) => {
+test('several classes are evaluated at once, and one of them is changed', async ({ enter }) => {
   const page = await enter('admin', 'teacher.html#/evaluateClass')
   const row = (name: string) => page.getByRole('listitem').filter({ hasText: name })
   const both = ['一年级(1)班', '一年级(2)班']
@@ -197,7 +199,7 @@ test('classes are evaluated together, and one of them once more', async ({ enter
   }
   await expect(page.getByRole('radio', { name: 'A' })).toBeChecked()
 
-  // What is stored must be seen before it is replaced.
+  // A stored evaluation must be seen before it can be replaced.
   await loseOnce(page, 'GetClassEvaluation')
   await tap(page, '评价一年级(1)班')
   await told(page, lost)
@@ -211,6 +213,7 @@ test('classes are evaluated together, and one of them once more', async ({ enter
   await level('班级评价', 'B').check()
   await page.getByRole('textbox', { name: '点评班级' }).fill('光盘<好>')
   const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="31" height="8"/>')
+  await page.reload()
   const photo = page.locator('.slot')
   await photo.locator('input').setInputFiles({ name: 'class.svg', mimeType: 'image/svg+xml', buffer })
   await tap(page, '提交')

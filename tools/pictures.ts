@@ -60,7 +60,7 @@ const home: Record<string, Tile> = {
   register: ['office', 'file-arrow-down'],
   draft: ['life', 'note-pencil'],
   application: ['life', 'bowl-food'],
-  deputy: ['office', 'user-check'],
+  deputy: ['office', 'stamp'],
   shift: ['things', 'calendar-dots'],
   apply: ['teaching', 'file-plus'],
   approve: ['office', 'seal-check'],

@@ -22,6 +22,9 @@ export interface ListSettings<Row> {
   refused?: 'empty' | 'keep' | 'tell'
 }
 
+/** Passed to the actions of a `TickList`: loads the list again. The ticks are cleared unless `keepTicks` is set. */
+export type ReloadTicked = (how?: { keepTicks: boolean }) => void
+
 /** What a template ref of a list offers. */
 export interface ListOnShow<Row = unknown> {
   /** Starts again from the first page. */

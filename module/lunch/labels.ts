@@ -1,6 +1,6 @@
 import type { State } from '../../frame/states'
 
-/** How far leave and substitutions have come. */
+/** States of leave and of substitutions. */
 export const decisionStates: Record<number, State> = {
   0: ['同意', 'good'],
   1: ['审核中'],
@@ -9,7 +9,7 @@ export const decisionStates: Record<number, State> = {
 
 export const paymentDue = 2
 export const refused = 5
-/** How far an application for lunch care has come. */
+/** States of an application for lunch care, by its `MiddayType`. */
 export const applicationStates: Record<number, State> = {
   0: ['审核中'],
   1: ['审核中'],

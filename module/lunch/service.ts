@@ -9,9 +9,9 @@ interface Page {
   pageIndex: number
 }
 interface Decision {
-  /** The decided records, as `looseList` writes them. */
+  /** Ids of the records, written by `looseList`. */
   CheckStr: string
-  /** 1 agrees, 0 refuses: not the numbers of the records' own states. */
+  /** 1 agrees, 0 refuses. The states of the records have other numbers. */
   Type: 0 | 1
 }
 interface Named {
@@ -26,13 +26,13 @@ export interface Application extends Days {
   /** Why it was refused. */
   ReMark: string
 }
-/** What waits for the head teacher. */
+/** A request that the head teacher decides on. */
 export interface PupilRequest extends Days {
   Id: Id
   StudentName: string
 }
 export interface LeaveRequest extends PupilRequest {
-  /** As it was written: HTML. */
+  /** HTML. */
   ReMark: string
 }
 
@@ -46,7 +46,7 @@ interface Written {
 }
 export interface Message extends Written {
   ContactReMark: string
-  /** Who has answered. */
+  /** Name of the head teacher who has answered. */
   HeadMaster: string
 }
 export interface Incident extends Written {
@@ -57,7 +57,7 @@ export interface Incident extends Written {
 export interface Substitution extends Days {
   Id: Id
   ApplyUserName: string
-  /** Who takes over. */
+  /** Name of the substitute. */
   UserName: string
   ReMark: string
 }
@@ -70,7 +70,7 @@ export interface ReportedClass {
   MiddayClassId: Id
   ClassName: string
   DutyTeacherName: string
-  /** The duty teacher has checked who is there. */
+  /** The teacher on duty has sent the attendance check. */
   IsEvaluateLevel: boolean
   ActualStudent: number
   ShouldBeStudent: number
@@ -88,12 +88,12 @@ export interface ClassCheck {
 export interface EvaluatedClass {
   ClassId: Id
   ClassName: string
-  /** Who is on duty there that day, if anybody is. */
+  /** The teacher on duty that day. Empty if there is none. */
   TeacherId: Id
   TeacherName: string
   IsHasEvaluate: boolean
 }
-/** Grades count from 0, which is an A. */
+/** Levels: 0 to 3 are A to D. */
 interface Evaluation {
   CEvaluateLevel: number
   TEvaluateLevel: number
@@ -101,10 +101,10 @@ interface Evaluation {
   TeacherReMark: string
 }
 
-/** Some forms with a photo want this word in its place when there is none. */
+/** Some multipart forms expect the text "null" if there is no photo. */
 type Photo = Blob | 'null'
 
-/** Lunch care: pupils apply for it, teachers are on duty, head teachers and the administration decide and evaluate. */
+/** Lunch care: applications, leave, duty, attendance checks and evaluations. */
 export interface LunchService {
   'Home/LocalTerm': { get: None; object: Days }
   'Home/CookBookDetail': {
@@ -113,7 +113,7 @@ export interface LunchService {
   }
   'Home/DayClassEvaluationDetail': {
     get: { newsId?: string }
-    row: { GradeName: string; ClassList: { ClassName: string; Result: string }[] }
+    row: { GradeName: string; ClassList: { ClassName: string; Result: string }[] | null }
   }
 
   'Apply/SaveWuTuoApply': { json: Days & { IsMove: boolean } }
@@ -126,7 +126,7 @@ export interface LunchService {
   'Apply/Image': { files: { file: Blob; applyId: string } }
   'MiddayManager/MiddayApplyList': { get: Page; row: PupilRequest }
   'MiddayManager/MiddayApplyCheck': { json: Decision }
-  /** Who of the class has applied (1) and who hasn't (0). */
+  /** The pupils of the class. `ApplyStatus` is 1 for those who have applied, else 0. */
   'MiddayManager/GetMiddayApplyInfoList': { get: None; row: { StudentName: string; ApplyStatus: number } }
 
   'Attend/SaveWuTuoAttend': { json: Days & { ReMark: string | null } }
@@ -135,18 +135,18 @@ export interface LunchService {
   'MiddayManager/AttendStudentCheck': { json: Decision }
   'MiddayManager/HeadAttendStudentApplyList': { get: Page; row: LeaveRequest & { AttendStatusType: number } }
 
-  /** The pupils whom the user looks after on a day. */
+  /** The pupils of the class in which the user is on duty that day. */
   'MiddayManager/AttendUserList': { get: { CheckDate: string }; row: Named }
   'MiddayManager/MiddayClassCheck': {
     json: { EvaluateLevel: number; ReMark: string; AttendStudentStr: string; DateTime: string }
   }
   'MiddayManager/GetDutyCheckReportList': {
     get: { date: string }
-    row: { GradeName: string; ReportClassModel: ReportedClass[] }
+    row: { GradeName: string; ReportClassModel: ReportedClass[] | null }
   }
   'MiddayManager/GetMiddayClassInfo': { get: { ClassId: string; DateTime: string }; object: ClassCheck }
 
-  /** Goes to the class's head teacher: no `TeacherId` is named. */
+  /** The service finds the head teacher: `TeacherId` is always empty. */
   'MiddayManager/ContactMasterAdd': { json: { TeacherId: ''; ContactReMark: string } }
   'MiddayManager/ContactTeacherList': { get: Page; row: Message }
   'MiddayManager/ContactHeadTeacherList': { get: Page; row: Message }
@@ -157,21 +157,21 @@ export interface LunchService {
   'MiddayManager/AdminEmergenciesReportList': { get: Page; row: Incident }
   'MiddayManager/ReplyAdminAdd': { json: { ReportId: Id; TeacherId: Id; ClassId: Id; ReplyReMark: string } }
 
-  /** Who can take over: from a colleague (1), or where the administration arranges it (4). */
+  /** Possible substitutes: for the user's own duty (1), or for the administration to choose from (4). */
   'MiddayManager/SubClassUserList': { get: { type: 1 | 4 }; row: Named }
-  /** Takes the reason escaped once. */
+  /** Expects the reason as escaped HTML. */
   'MiddayManager/SubClassTeacherAdd': { json: SubstitutionRequest }
   'MiddayManager/SubClassApplyList': { get: Page; row: Substitution & { StatusTypeID: number } }
   'MiddayManager/SubClassTeacherApplyList': { get: Page; row: Substitution }
   'MiddayManager/SubClassTeacherCheck': { json: Decision }
   'MiddayManager/SubClassTeacherList': { get: Page; row: Substitution & { StatusType: number } }
-  /** Takes the reason as it is. */
+  /** Expects the reason as HTML, not escaped. */
   'MiddayManager/SubClassAdminAdd': { json: SubstitutionRequest }
   'MiddayManager/SubClassAdminList': { get: Page; row: Substitution & { StatusType: number } }
 
   'MiddayManager/MiddayTeacherClassList': {
     get: { dateTime: string }
-    row: { GradeName: string; EvaluateClassModel: EvaluatedClass[] }
+    row: { GradeName: string; EvaluateClassModel: EvaluatedClass[] | null }
   }
   'MiddayManager/NewAdminClassEvaluate': {
     form: { DateTime: string; ClassEvaluateList: (Evaluation & { ClassId: string; TeacherId: string })[] }

@@ -1,5 +1,5 @@
 import { createSui } from '../../frame/sui'
 import type { LunchService } from './service'
 
-/** Both lunch pages ask the same service. */
+/** The pages `teacher` and `student` have the same service. */
 export const sui = createSui<LunchService>('teacher')

@@ -1,10 +1,11 @@
 import { formatDate } from '../../frame/date'
+import { filled } from '../../frame/text'
 import type { Substitution } from '../lunch/service'
 
-/** What the cards of substitutions say. */
+/** The lines of a substitution's card. */
 export const substituteLines = ({ StartDate, EndDate, UserName, ReMark }: Substitution) =>
   [
-    ['申请时间：', `${formatDate('m月d日', StartDate)} - ${formatDate('m月d日', EndDate)}`],
+    ['申请时间：', filled`${formatDate('m月d日', StartDate)} - ${formatDate('m月d日', EndDate)}`],
     ['代班人：', UserName],
     ['代班事由：', ReMark ? { html: ReMark } : '无'],
   ] as const

@@ -3,6 +3,7 @@ import type { HomeSchoolService, MessageCounts } from '../../module/homeschool/s
 import { scoreOf } from '../school/career'
 import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, unescaped } from '../school/core'
 import { entryYear, periods, subjects, terms } from '../school/lessons'
+import { lunchLeaves } from '../school/leaves'
 import { lessonsBetween, schoolWeek } from '../school/timetable'
 import type { ToDos } from '../school/pages'
 import {
@@ -246,7 +247,12 @@ export const service: Handlers<HomeSchoolService> = {
   'HomeSchool/AttendMainAudit': ({ IdList = [], Status }, who) => {
     const leaves = IdList.map((id) => found(state.leaves, id))
     if (leaves.some(({ AttendStatusType }) => AttendStatusType !== 1)) throw new Refusal('所选请假中有已审批的')
-    for (const leave of leaves) Object.assign(leave, { AttendStatusType: Number(Status), UpdateUserName: who.UserName })
+    for (const leave of leaves) {
+      Object.assign(leave, { AttendStatusType: Number(Status), UpdateUserName: who.UserName })
+      const { UserId, StartDate, EndDate, ReMark: reason, AttendRangeName } = leave
+      if (Status === '2' && AttendRangeName.includes('午餐'))
+        lunchLeaves.list.push({ UserId, from: StartDate.slice(0, 10), to: EndDate.slice(0, 10), reason })
+    }
   },
 
   'HomeStudent/AddVolunteerRecord': ({ Remark, ...sent }, who) => {

@@ -2,7 +2,8 @@ import { addDays, formatDate, readDate } from '../../frame/date'
 import { newId, now, Refusal, seeded } from '../school/core'
 import { schoolDay } from '../school/days'
 import { terms } from '../school/lessons'
-import { classes, classLedBy, personNamed, pupils, staff, type Person } from '../school/people'
+import { lunchLeaves } from '../school/leaves'
+import { classes, classLedBy, personById, personNamed, pupils, staff, type Person } from '../school/people'
 
 // Lunch care: applications, leave, duty roster and notes. Days are "y-m-d".
 
@@ -180,8 +181,12 @@ export function dutyOf(who: Person, day: string) {
 
 export const deputies = (who: Person) => staff().filter((one) => one !== who && /00[24]/.test(one.roles.teacher ?? ''))
 
+/** Pupils on leave, whether it was asked for here or in home-school. */
 export const onLeave = (ClassId: string, day: string) =>
-  care.leaves.filter((one) => one.pupil.Depart === ClassId && one.state === 0 && covers(one, day))
+  [
+    ...care.leaves.filter(({ state }) => state === 0),
+    ...lunchLeaves.list.map((one) => ({ ...one, pupil: personById(one.UserId) })),
+  ].filter((one) => one.pupil.Depart === ClassId && covers(one, day))
 
 /** Whom a class expects at noon. */
 export function expected(ClassId: string, day: string) {

@@ -227,7 +227,9 @@ export const service: Handlers<LunchService> = {
     const day = dayText(DateTime)
     const pupilsThere = readLooseList<'userId' | 'isAttend'>(AttendStudentStr)
     if (!pupilsThere.length) throw new Refusal('考勤学生不能为空')
-    lunch.writeCheck(lunch.dutyOf(who, day), day, {
+    const ClassId = lunch.dutyOf(who, day)
+    if (lunch.checkOf(ClassId, day)) throw new Refusal('该班级当天的出勤检查已提交')
+    lunch.writeCheck(ClassId, day, {
       absent: pupilsThere.filter(({ isAttend }) => isAttend === 'false').map(({ userId }) => userId),
       level: Number(EvaluateLevel),
       remark: unescaped(ReMark),
