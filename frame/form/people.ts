@@ -33,7 +33,7 @@ export function departments(people: UserRow[], chosen: string[], search = '', hi
     const name = IsNullOrEmpty(person.DepartName) ? '未分组' : person.DepartName
     const department = found.get(id) ?? { id, name, people: [] }
     found.set(id, department)
-    if (person.UserName.includes(search) && !hidden(idOf(person), chosen)) department.people.push(person)
+    if ((person.UserName ?? '').includes(search) && !hidden(idOf(person), chosen)) department.people.push(person)
   }
   return [...found.values()]
 }

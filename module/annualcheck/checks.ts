@@ -1,7 +1,7 @@
 import { rowsAs } from '../../frame/answer'
 import { sui } from './sui'
 
-/** The user's assessments to choose from: all of them, the running or the published ones. */
+/** The user's assessments as items of a picker. `status`: -1 all, 1 running, 2 published. */
 export const checks = (status: -1 | 1 | 2 = -1) =>
   rowsAs(sui.request('AnnualGroup/GetAllAnnualCheckList', { status }, 'get'), ({ Id, CheckTitle }) => ({
     value: Id,

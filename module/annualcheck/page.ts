@@ -21,7 +21,7 @@ openPage({
     screen('personselect', '考核行政', () => import('./Personselect.vue')),
     screen('checkgroup', '选择组长', () => import('./Checkgroup.vue'), { gobackurl: 'initcheck' }),
 
-    // The questionnaire, answered by oneself and by who scores.
+    // The questionnaire, for the user's own evaluation and for scoring others.
     screen('userdetail', '基本信息', () => import('./Userdetail.vue'), home),
     screen('selfscore', '自我评价', () => import('./Selfscore.vue')),
     screen('evaluatescore', '评价打分', () => import('./Evaluatescore.vue'), home),
@@ -50,14 +50,14 @@ openPage({
     screen('schoolmutual', '全校评选', () => import('./Schoolmutual.vue')),
     screen('vote', '投票表决', () => import('./Vote.vue')),
 
-    // The outcome.
+    // Results.
     screen('publiclist', '公示名单', () => import('./Publiclist.vue'), { rightTitle: '考核结果' }),
     screen('feedback', '意见反馈', () => import('./Feedback.vue')),
     screen('checkresult', '考核结果', () => import('./Checkresult.vue')),
     screen('evaluateadministrative', '评价行政', () => import('./Evaluateadministrative.vue')),
     screen('finalsignature', '终审签字', () => import('./Finalsignature.vue')),
 
-    // Nothing leads there but their addresses.
+    // No screen links to these.
     screen('morelist', '更多', () => import('./Morelist.vue'), home),
     screen('mycheck', '我的考核', () => import('./Mycheck.vue'), home),
     screen('selfreport', '个人述职', () => import('./Selfreport.vue')),

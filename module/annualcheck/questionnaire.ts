@@ -10,7 +10,7 @@ export function scoreFault(typed: string, limit: number) {
   return Number.parseInt(typed) > Math.trunc(limit) ? '填写分数不能大于本体规定分数' : undefined
 }
 
-/** What the user has answered on the screen. Questions without an entry have the answers that the service has saved. */
+/** What the user has answered on the screen. For questions without an entry the saved answer counts. */
 export interface Answers {
   /** Reports and scores, by question. */
   written: Record<string, string>
@@ -38,7 +38,7 @@ export interface Answer {
   score: string | number
 }
 
-/** All answers as they are sent, with the choices at the end. If one is missing, the toast that says which. */
+/** The answers to send, with the choices at the end; or, if one is missing, the toast that names the question. */
 export function answersOf(cards: ProblemCard[], answers: Answers): Answer[] | string {
   const written: Answer[] = []
   const choices: Answer[] = []

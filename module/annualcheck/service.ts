@@ -14,24 +14,24 @@ export interface StageDates {
   EndDate: string
 }
 
-/** How far an assessment has come, and what the user is in it. A status is 1 running, 2 over or 3 ahead. */
+/** The state of an assessment and the user's part in it. Each status is 1 running, 2 over or 3 not started. */
 export interface Standing {
   SelfStatus: number
   GroupStatus: number
   SchoolStatus: number
   VoteBallotStatus: number
   FinalSignatureStatus: number
-  /** Of the comments on administrators. */
+  /** Status of the comments on administrators. */
   AdminiStatus: number
-  /** 1 member of a group, 4 its leader. */
+  /** 1 member of an assessed group, 4 its leader. */
   MemberType: number
-  /** Leads one or more groups from outside: reports the best of them. */
+  /** The user reports the best members of one or more groups. */
   IsGroupMasterLeader: boolean
-  /** The user has evaluated the own group. */
+  /** The user has evaluated the colleagues of the own group. */
   GroupIsEvaluation: boolean
-  /** The results are out though the vote still runs. */
+  /** The results are published before the end of the vote. */
   TLIsFinishVoteBallot: boolean
-  /** Administrators are commented on, too. */
+  /** The assessment includes comments on administrators. */
   IsEvalAdmin: boolean
   CheckDateList: StageDates[] | null
 }
@@ -73,11 +73,11 @@ interface NewCheck {
 export interface Option {
   OptionTitle: string
   OptionScore: number
-  /** It was chosen before. */
+  /** The saved choice. */
   IsChoice: boolean
 }
 
-/** A question: 1 is answered by a report, 2 by a score, 3 by one of its options. */
+/** A question. `Problemtype`: 1 report, 2 score, 3 choice. */
 export interface Problem {
   Id: Id
   Problemtype: number
@@ -86,9 +86,9 @@ export interface Problem {
   ProblemTitle: string
   /** The highest score. */
   TotalScore: number
-  /** What the assessed person has given. */
+  /** The assessed person's own score. */
   MyScore?: number
-  /** The answer so far: the report's HTML, or the score. */
+  /** The saved answer: the HTML of a report, or a score. */
   GetScore: string
   ChooseProblemList: Option[] | null
 }
@@ -99,7 +99,7 @@ export interface ProblemCard {
 }
 
 export interface Questionnaire {
-  /** The scores stand. */
+  /** The questionnaire has been answered. */
   IsSelfEvaluation: boolean
   CheckTypeList: ProblemCard[] | null
 }
@@ -110,12 +110,12 @@ interface SentAnswer {
   CheckType: number
   ProblemTitle: string
   GetScore: string | number
-  /** Proofs and number of a claimed award. */
+  /** Only for claimed awards: paths of the proofs, and the number of the award on the screen. */
   ImgList?: string[]
   Index?: number
 }
 
-/** What somebody has written about the own year. */
+/** A question of the personal report, with its answer. */
 export interface Report {
   ProblemTitle: string
   PersonDebrief: string
@@ -144,7 +144,7 @@ export interface Profile {
   AbsenteeismNum: number
   AdministrativeName: string
   HeadTeacher: string
-  /** 0 shows what a teacher has taught; all others are shown by their person. */
+  /** 0: the profile shows the teaching record. Any other value: personal data. */
   AnnualCheckUseType: number
   Age: number
   SexType: number
@@ -187,7 +187,7 @@ export type ScoreField =
 export interface Colleague extends User {
   TotalScore: number
   PersonDebriefList: Report[] | null
-  /** It is settled whether they are recommended. */
+  /** The choice for this colleague can't be changed any more. */
   IsGroupEvaluation: boolean
   IsRecommend: boolean
 }
@@ -196,7 +196,7 @@ export interface OwnGroup {
   AnnualCheckId: Id
   CheckTitle: string
   CheckGroupId: Id
-  /** The user has evaluated the others. */
+  /** The user has already evaluated the group. */
   IsGroupEvaluation: boolean
   UserSelfSumResultList: Colleague[] | null
 }
@@ -208,7 +208,7 @@ export interface Recommended extends User {
 
 export interface Scoring {
   CheckTitle: string
-  /** The group's result has been reported: its scores stand. */
+  /** The group's result has been reported, so its scores are final. */
   IsReport: boolean
   UserGroupResultList: (Recommended & { CheckScore: number; IsGetScore: boolean })[] | null
 }
@@ -216,7 +216,7 @@ export interface Scoring {
 export interface ReportedMember extends Recommended {
   GroupcheckEvaluationId: Id
   IsRecommend: boolean
-  /** Named beyond the quota of the group. */
+  /** Pushed out, in addition to the group's quota. */
   IsWaiTui: boolean
   TotalScore: number
 }
@@ -229,10 +229,10 @@ export interface ReportedGroup {
   UserGroupResultList: ReportedMember[] | null
 }
 
-/** What somebody says to the outcome. */
+/** Agreement or disagreement with the results. */
 interface ResultOpinion {
   AnnualCheckId: Id
-  /** 1 to the public list, 2 to the own result. */
+  /** 1 public list, 2 own result. */
   ResultType: Id
   IsAgree: boolean
   Remark: string
@@ -241,7 +241,7 @@ interface ResultOpinion {
 export interface FinalResult extends User {
   GroupName: string
   AnnualLevel: string
-  /** There once the result is signed. */
+  /** Not empty once the result has been signed. */
   AnnualCheckFinalOpinion: string | null
 }
 
@@ -254,7 +254,7 @@ interface OfMain {
 interface Paged {
   pageIndex: number
 }
-/** A school's yearly assessment of its staff. */
+/** The yearly assessment of a school's staff. */
 export interface AnnualCheckService {
   /** `status`: -1 all, 1 running, 2 published. */
   'AnnualGroup/GetAllAnnualCheckList': { get: { status: -1 | 1 | 2 }; row: CheckChoice }
@@ -274,11 +274,11 @@ export interface AnnualCheckService {
     row: CheckRow & { CheckDateList: StageDates[] | null; CheckGroupNames: string }
   }
 
-  // The questionnaire, answered by oneself and by who scores.
+  // The questionnaire, for the user's own evaluation and for scoring others.
   'AnnualTeacher/GetSelfEvaluationList': { get: OfCheck; object: Questionnaire }
-  /** Answers of the questionnaire, or claimed awards: those come with their proofs. */
+  /** Takes the answers of the questionnaire, and also claimed awards. */
   'AnnualTeacher/AddAddSelfDto': { form: { AnnualCheckId: Id; AddSelfEvaluationList: SentAnswer[] } }
-  /** Without `userId` of oneself. */
+  /** An empty `userId` means the user. */
   'AnnualTeacher/GetTeacherInfoByYear': { get: OfCheck & { userId: Id }; object: Profile }
   'AnnualSchool/GetSelfReportInfo': { get: OfCheck & { userId: Id }; row: Report }
   'AnnualGroup/GetProblemListByGroupCheck': { get: OfCheck & { userId: Id }; object: Questionnaire }
@@ -323,7 +323,7 @@ export interface AnnualCheckService {
   'AnnualGroup/ReportGroupCheckEvaluation': { form: { IdList: Id[] } }
   'AnnualGroup/GetWTUserList': {
     get: OfCheck & { searchKey: string; userType: -1; existSelf: false }
-    /** `OtherMaxRecommend`: how many may be named. */
+    /** `OtherMaxRecommend`: how many people may be pushed out. */
     object: { OtherMaxRecommend: number; UserList: GroupLeader[] | null }
   }
   'AnnualGroup/WaiTui': { form: { AnnualCheckId: Id; WaiTuiList: { UserId: Id; CheckGroupId: Id }[] } }
@@ -333,7 +333,7 @@ export interface AnnualCheckService {
     get: OfCheck
     object: {
       IsEvaluate: boolean
-      /** How many one may agree with; 0 any number. */
+      /** The highest number of agreements. 0 means no limit. */
       AgreeLimitNum: number
       AnnualSchoolList: (User & { TotalScore: number; CheckOpinion: number })[] | null
     }
@@ -345,7 +345,7 @@ export interface AnnualCheckService {
     get: OfCheck
     object: {
       IsEvaluate: boolean
-      /** What shares are counted from. */
+      /** The base of the percentages. */
       ValidVote: number
       PValidVote: number
       AnnualCheckVoteList: (User & { SatisfiedNum: number; VoteBallotType: number })[] | null
@@ -355,10 +355,10 @@ export interface AnnualCheckService {
     form: { AnnualCheckId: Id; AnnualCheckVoteEdit: { UserId: Id; VoteBallotType: number }[] }
   }
 
-  // The outcome.
+  // Results.
   'AnnualSchool/GetAnnualCheckPublicityNameList': {
     get: OfCheck
-    /** `IsPublic`: it is too late for an opinion, or there is one. */
+    /** `IsPublic`: no opinion can be given, because it is too late or the user has given one. */
     object: { IsPublic: boolean; ResultList: { UserName: string }[] | null }
   }
   'AnnualTeacher/GetMySelfEvaluationResult': {
@@ -368,7 +368,7 @@ export interface AnnualCheckService {
       CheckTitle: string
       TotalScore: number
       AnnualRating: string
-      /** The user has answered it. */
+      /** The user has already given an opinion. */
       IsCheckResult: boolean
       PersonDebriefList: Report[] | null
     }

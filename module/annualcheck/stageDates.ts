@@ -1,12 +1,12 @@
 import type { Span } from './service'
 
 export const stages = ['自我评价', '小组互评', '全校互评', '投票表决', '终审签字']
-/** What the first one is called where its dates are spoken of. */
+/** Messages have a shorter name for the first stage. */
 const named = (stage: number) => (stage ? stages[stage]! : '自评')
 
 export const noDates = (): Span[] => stages.map(() => ({ StartDate: '', EndDate: '' }))
 
-/** Why a date can't be taken beside the other one of its stage. The start has to be there first. */
+/** Why a changed date doesn't fit the other date of its stage. The start must be set before the end. */
 export function spanFault(stage: number, { StartDate, EndDate }: Span, changed: keyof Span) {
   const name = named(stage)
   if (changed === 'StartDate')
@@ -14,7 +14,7 @@ export function spanFault(stage: number, { StartDate, EndDate }: Span, changed: 
   return !StartDate || EndDate < StartDate ? `${name}结束时间要大于${name}开始时间` : undefined
 }
 
-/** What has to hold of the dates before they are taken: all there, and the stages up to the vote one after the other. */
+/** Checks of all dates: each must be set, and the stages up to the vote must not overlap. */
 export const datesNeeds = (dates: Span[]): [holds: boolean, toast: string][] => [
   ...dates.flatMap(({ StartDate, EndDate }, i): [boolean, string][] => [
     [Boolean(StartDate), `请选择${named(i)}开始时间`],

@@ -5,7 +5,7 @@ import { noAnswers } from './questionnaire'
 import { noDates } from './stageDates'
 import type { GroupLeader, User } from './service'
 
-/** A new assessment, until it is sent. */
+/** The new assessment that is being set up. */
 export const setup = createDraft(
   'setup',
   () => ({

@@ -31,18 +31,18 @@ export interface Check {
   /** Number of stages that are already over in the seed data. */
   past: number
 
-  // What the users have done, by their ids. Answers go by question, choices by person.
+  // What users have done, by their ids. Answers are keyed by question, choices by person.
   answers: ByUser<Record<string, string>>
   claims: Claim[]
-  /** By who is scored. */
+  /** Keyed by the person who is scored. */
   scores: ByUser<{ answers: Record<string, string>; opinion?: string }>
   recommended: ByUser<ByUser<boolean>>
-  /** Those reported, by group. */
+  /** Reported members, by group. */
   reported: Record<string, string[]>
   named: string[]
   agreed: ByUser<ByUser<number>>
   voted: ByUser<ByUser<number>>
-  /** Said to the public list (1) and to the own result (2). */
+  /** Opinions on the public list (1) and on the own result (2). */
   opinions: Record<1 | 2, ByUser<string>>
   comments: ByUser<ByUser<string>>
   levels: ByUser<{ level: string; opinion: string }>
@@ -70,22 +70,22 @@ export const begun = (check: NewCheck, past = 0): Check => ({
 
 export const stageNames = ['自评', '小组互评', '全校互评', '投票表决', '终审签字']
 
-/** 1 running, 2 over, 3 ahead. */
+/** 1 running, 2 over, 3 not started. */
 export function statusOf({ dates }: Check, stage: number) {
   const { StartDate, EndDate } = dates[stage - 1]!
   return rightNow() < StartDate ? 3 : rightNow() <= EndDate ? 1 : 2
 }
 
 /**
- * Whether somebody's part in a stage is done without a user doing it: colleagues whom nobody plays do theirs as soon as
- * a stage begins, and in those that were over when the school opened everybody has.
+ * Whether somebody has done their part of a stage by default: everybody in stages that are over in the seed data, and
+ * people without an account as soon as a stage begins.
  */
 export const doneBy = (check: Check, stage: number, who: Person) =>
   check.past >= stage || (!accounts[who.UserName] && statusOf(check, stage) !== 3)
 
 export const departments = () =>
   staff().filter(({ Depart }, i, all) => !['1', '9'].includes(Depart) && all[i - 1]?.Depart !== Depart)
-/** Of an assessed group; the first one leads it. */
+/** Members of a group. The first one leads it. */
 export const membersOf = (group: string) => staff().filter(({ Depart }) => Depart === group)
 export const leadsGroup = (check: Check, who: Person) =>
   check.groups.includes(who.Depart) && membersOf(who.Depart)[0] === who
@@ -105,7 +105,7 @@ const groupLeaders = (groups: string[]): GroupLeader[] =>
     return { CheckGroupId, UserId, UserName }
   })
 
-/** One assessment in each stage, and the years before. */
+/** One assessment in each stage, and those of earlier years. */
 function firstChecks() {
   const year = Math.floor(terms()[0]!.Id / 2)
   const nameOf = (ago: number, what: string) => `${year - ago}-${year - ago + 1}学年${what}`
@@ -126,7 +126,7 @@ function firstChecks() {
     .map(({ Depart }) => Depart)
     .filter((group) => Number(group) > 4)
   return [...now, ...before].map(([CheckTitle, present, template, ago], i) => {
-    // Each stage takes ten days, and the present one is half over.
+    // Each stage takes ten days. The current one is half over.
     const day = (stage: number) => (stage - present) * 10 - 4 - ago
     const check = begun(
       {
@@ -165,7 +165,7 @@ function firstChecks() {
 export const state = seeded(() => ({ checks: firstChecks() }))
 
 export const checkOf = (id: string) => byId(state.checks, id, '该考核不存在')
-/** For what is done in one stage only. */
+/** The assessment, if this stage is running. */
 export function running(id: string, stage: number) {
   const check = checkOf(id)
   if (statusOf(check, stage) !== 1) throw new Refusal(`${stageNames[stage - 1]}不在进行中`)

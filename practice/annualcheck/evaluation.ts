@@ -37,7 +37,7 @@ import {
   selfTotal,
 } from './work'
 
-// What is done by people themselves and within their groups.
+// Self-evaluation, awards and the evaluation within groups.
 
 const cards = (problem: (question: (typeof questions)[number]) => ReturnType<typeof problemOf>) =>
   [1, 2, 3, 4, 5].map((category): NonNullable<Questionnaire['CheckTypeList']>[number] => ({
@@ -137,7 +137,7 @@ export const evaluation = {
     return {
       IsSelfEvaluation: isReported(check, person.Depart),
       CheckTypeList: cards((question) => {
-        // A report is read as the text that it is.
+        // Who scores sees the report as plain text.
         const report = question.TotalScore || question.options ? undefined : own?.[question.Id]
         const text = report?.replace(/<\/p>/g, '\n').replace(/<[^>]+>/g, '')
         return {

@@ -15,9 +15,9 @@ import {
   votesFor,
 } from './work'
 
-// What the whole school decides, and what comes of it.
+// School-wide selection, vote and results.
 
-/** Every person's choice in one sending. */
+/** Choices by user id. */
 const choicesOf = <T extends { UserId: string }>(list: T[] | undefined, choice: keyof T) =>
   Object.fromEntries((list ?? []).map((one) => [one.UserId, Number(one[choice])]))
 

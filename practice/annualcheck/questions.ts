@@ -1,6 +1,6 @@
 import type { Option, Problem } from '../../module/annualcheck/service'
 
-// What the school asks about a year: by scores, by choices, and by a report in one's own words.
+// The questions of the questionnaire and the awards that can be claimed.
 
 export const categories = ['', '政治思想', '文化水平', '业务能力', '岗位职责', '工作业绩', '加分项']
 
@@ -36,7 +36,7 @@ export const awards: Question[] = ['教学比赛获奖', '论文发表或获奖'
   (ProblemTitle, i) => ({ Id: String(101 + i), CheckType: 6, ProblemTitle, options: levels }),
 )
 
-/** A question as it is put, with the answer so far. */
+/** A question with its saved answer, as the service sends it. */
 export function problemOf(
   { Id, CheckType, ProblemTitle, TotalScore = 0, options }: Question,
   answer?: string,

@@ -23,7 +23,7 @@ import {
 import { templates } from './questions'
 import { hasRecommended } from './work'
 
-// New assessments, and how each of them stands.
+// Setting up assessments, and their state for a user.
 
 const templateName = ({ template }: Check) => templates.find(({ Id }) => Id === template)!.TemplateName
 const datesOf = (check: Check) =>
@@ -49,7 +49,7 @@ function standingOf(check: Check, who: Person): Standing {
   }
 }
 
-/** -1 all, 1 those under way, 2 those whose results are out. */
+/** `status`: -1 all, 1 running, 2 published. */
 const checksFor = (who: Person, status: string) =>
   state.checks.filter((check) => {
     const ended = statusOf(check, 5) === 2

@@ -32,7 +32,7 @@ function usualAnswers(who: Person, strictness = 0) {
 export const selfAnswers = (check: Check, who: Person): Record<string, string> | undefined =>
   check.answers[who.UserId] ?? (doneBy(check, 1, who) ? usualAnswers(who) : undefined)
 
-/** By the group's leader, or by the school's management for the leaders. */
+/** Scores given by the group's leader, or by the school's management for the leaders. */
 export function scoresOf(check: Check, who: Person): Check['scores'][string] | undefined {
   const [leader] = membersOf(who.Depart)
   const scorer = leader === who ? personByAccount('signer') : leader!
@@ -43,10 +43,10 @@ export function scoresOf(check: Check, who: Person): Check['scores'][string] | u
       : undefined)
   )
 }
-/** Only with the opinion is somebody scored. */
+/** The scoring is complete once there is an opinion. */
 export const isScored = (check: Check, who: Person) => scoresOf(check, who)?.opinion !== undefined
 
-/** The points of a category; agreed awards make up the last one. */
+/** Points of a category. The last one holds the agreed awards. */
 export function pointsOf(check: Check, who: Person, answers: Record<string, string> | undefined, category: number) {
   if (category === 6)
     return check.claims
@@ -95,18 +95,18 @@ export function reportedOf(check: Check, group: string) {
     .map(({ id }) => id)
 }
 
-/** Whom the whole school decides on. */
+/** Candidates of the school-wide selection. */
 export const candidates = (check: Check) =>
   check.groups.flatMap((group) => {
     const ids = [...(reportedOf(check, group) ?? []), ...check.named]
     return membersOf(group).filter(({ UserId }) => ids.includes(UserId))
   })
-/** How many of them one may agree with, and how many reach the vote. */
+/** How many candidates one may agree with, and how many reach the vote. */
 export const places = (all: Person[]) => Math.ceil(all.length * 0.6)
 export const agreedBy = (check: Check, voter: Person, who: Person) =>
   check.agreed[voter.UserId]?.[who.UserId] ?? (doneBy(check, 3, voter) ? (agrees(voter, who) ? 1 : 3) : undefined)
 
-/** Those whom most agree with. */
+/** The candidates with the most agreements. */
 export function finalists(check: Check) {
   const all = candidates(check)
   const voters = assessed(check)
@@ -119,7 +119,7 @@ export function finalists(check: Check) {
 
 export const votedBy = (check: Check, voter: Person, who: Person) =>
   check.voted[voter.UserId]?.[who.UserId] ?? (doneBy(check, 4, voter) ? (agrees(voter, who) ? 1 : 2) : undefined)
-/** Those who hold the vote as a role, and the heads of departments. */
+/** People with the role of a voter, and the heads of departments. */
 const voters = () =>
   people().filter(({ UserName, Administrative, roles }) =>
     accounts[UserName] ? roles.annualcheck?.includes('004') : Administrative > 0 && Administrative < 6,
@@ -137,7 +137,7 @@ export const published = (check: Check) =>
     return yes * 2 > all
   })
 
-/** The levels as they stand, and what was said when they were signed. */
+/** Annual levels, with the opinion if they are signed. */
 export function levels(check: Check) {
   const best = published(check)
   return (who: Person) =>

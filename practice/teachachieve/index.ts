@@ -39,7 +39,7 @@ const own = (claim: Claim): OwnClaim => ({
 })
 const listed = (claim: Claim): ListedClaim => ({ ...claim, BusinessId: claim.Id })
 
-/** What waits for an approver (1), or what he has decided (2). */
+/** Claims that wait for an approver (1), or that the approver has decided (2). */
 const before = (who: Person, status: string) =>
   claims().filter((claim) =>
     status === '1'
