@@ -11,12 +11,16 @@ export { startAfresh } from './visits'
 const toastKey = 'Frame_Toast'
 /** Shows the toast that the previous page had no time to show. */
 export function tellHandedOver() {
-  toast(sessionStorage.getItem(toastKey) ?? '')
-  sessionStorage.removeItem(toastKey)
+  const tell = () => {
+    toast(sessionStorage.getItem(toastKey) ?? '')
+    sessionStorage.removeItem(toastKey)
+  }
+  tell()
+  // On the way back the browser may restore a page without loading it again.
+  addEventListener('pageshow', tell)
 }
 
-/** Leaves the page for another address of the client, or one that a service hands out. */
-export async function leaveFor(address: string) {
+async function leave(go: () => void) {
   const done = wait(undefined, { quiet: true })
   // Without a connection the browser would leave the client for an error page of its own.
   if (!navigator.onLine && !(await reachable())) {
@@ -27,12 +31,30 @@ export async function leaveFor(address: string) {
   addEventListener('pagehide', done, { once: true })
   setTimeout(done, 10_000)
   sessionStorage.setItem(toastKey, unreadToast())
-  const [page, route] = new URL(address, location.href).href.split('#')
-  if (!route || page !== location.href.split('#')[0]) return void (location.href = address)
-  // Within one page file the browser would only change the fragment.
-  history.pushState(null, '', address)
-  location.reload()
+  go()
 }
+
+/** Leaves the page for another address of the client, or one that a service hands out. */
+export const leaveFor = (address: string) =>
+  leave(() => {
+    const [page, route] = new URL(address, location.href).href.split('#')
+    if (!route || page !== location.href.split('#')[0]) return void (location.href = address)
+    // Within one page file the browser would only change the fragment.
+    history.pushState(null, '', address)
+    location.reload()
+  })
+
+/**
+ * Goes back to the page that opened this one, past all screens of this one. If that was another page, `page` opens at
+ * `route` and replaces the screen on show.
+ */
+export const returnTo = (page: string, route: string) =>
+  leave(() => {
+    const address = `${page}.html`
+    const isBehind = document.referrer.split('#')[0]!.endsWith(`/${address}`)
+    if (isBehind) history.go(visits.value[0]!.position - onShow()!.position - 1)
+    else location.replace(`${address}#/${route}`)
+  })
 
 /** Opens another page, optionally at one of its routes. Nothing in memory survives this. */
 export function pageSwitch(page: string, route = '', query: Record<string, string | number> = {}) {

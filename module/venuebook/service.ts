@@ -12,20 +12,20 @@ export interface VenueSlot {
   Id: Id
   StartTime: string
   EndTime: string
-  /** It can be picked. */
+  /** The slot can be picked. */
   IsStatus: boolean
   IsOccupy: boolean
 }
 export interface HalfDaySlots<Slot = VenueSlot> {
   /** 1 morning, 2 afternoon. */
   TimeType: number
-  DateList: Slot[]
+  DateList: Slot[] | null
 }
 export interface VenueSchedule {
   Id: Id
   PlaceName: string
   ImgUrl: string
-  DateModel: HalfDaySlots[]
+  DateModel: HalfDaySlots[] | null
 }
 
 export interface TodayVenueSlot {
@@ -35,7 +35,7 @@ export interface TodayVenueSlot {
   UseType: number
   StartDate: string
   EndDate: string
-  /** 1 free, 2 in use, 3 asked for by another, 4 by the user. */
+  /** 1 free, 2 in use, 3 booked by somebody else, 4 booked by the user. */
   Status: number
 }
 
@@ -55,10 +55,10 @@ export interface VenueApplicationDetail {
   ImgUrl: string
   PlaceName: string
   ApplyUseTime: string
-  TimeTypeList: HalfDaySlots<Pick<VenueSlot, 'StartTime' | 'EndTime'>>[]
+  TimeTypeList: HalfDaySlots<Pick<VenueSlot, 'StartTime' | 'EndTime'>>[] | null
 }
 
-/** Venues are booked by slots of half a day; logistics staff answer and refuse. */
+/** Teachers book slots of venues; logistics staff reply to the applications or refuse them. */
 export interface VenueBookService {
   'PlaceCommon/GetWithinWeekDateList': {
     get: { startDate: string; isFromNowDate: true; getDayCount: number }
