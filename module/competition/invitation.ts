@@ -1,11 +1,11 @@
-// Scorers without an account come by a marked address, which opens the home screen before any sign-in.
+// Scorers without an account get an address with the query `fro=xcx`. It opens the home screen without a sign-in.
 
-/** Whether an address holds the mark alone. */
+/** Whether this is the only query of an address. */
 export const invited = (address: string) => /^[^?]*\?fro=xcx$/.test(address)
 
-/** For the life of the page: they know no other module to switch to. */
-const asked = location.hash.slice(1)
-export const wasInvited = () => invited(asked)
+const firstRoute = location.hash.slice(1)
+/** Whether the page was opened by such an address. Its users have no other module to switch to. */
+export const wasInvited = () => invited(firstRoute)
 
-/** Where the messenger's authorisation comes back to. The page lies at the root of its host. */
+/** The messenger opens this address after the authorisation. The page must be at the root of its host. */
 export const getRedirectUrl = () => `${location.protocol}//${location.host}/competition.html#/index?fro=xcx`

@@ -1,6 +1,6 @@
 import type { None } from '../../frame/sui'
 
-/** The one item that the school has given to a scorer. */
+/** The item that the school has assigned to the scorer. */
 export interface ScoringInfo {
   Id: number | string
   UserName: string
@@ -11,18 +11,18 @@ export interface ScoringInfo {
 }
 
 export interface CompetitionItem {
-  /** Of the student: user id, number, name and class; then the item's id; all joined by "&". */
-  DeCode: string
+  /** The student's user id, number, name and class, and the item's id, joined by "&". */
+  DeCode: string | null
   HasScoring: boolean
   CompetitionItemName: string
   StuentScore: string | null
 }
 
-/** Scorers record once for each student whether he has passed their item. */
+/** Scorers record whether a student has passed their item, once for each student. */
 export interface CompetitionService {
-  /** Of the messenger, for scorers who come without an account. */
+  /** App id for the sign-in through the messenger. */
   'CompetitionCommon/GetAppId': { get: None; object: { AppId: string } }
-  /** Takes each code of the messenger once. */
+  /** Signs in with a code of the messenger. Each code is valid once. */
   'CompetitionCommon/SaveOpen': {
     get: { openCode: string }
     object: { WxOpenId: string; CompetitionType: string; Token: string }
