@@ -1,8 +1,8 @@
 import { terms } from '../practice/school/lessons'
-import { expect, loseOnce, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel } from './wheel'
 
-test('a teacher reads the file of a term, part by part', async ({ enter, page }) => {
+test('a teacher reads all parts of the file of a term', async ({ enter, page }) => {
   await enter('teacher', 'businessfile.html')
   const tab = (name: string) => page.getByRole('tab', { name }).click()
   const row = (label: string) => page.locator('dt', { hasText: label }).locator('xpath=following-sibling::dd[1]')
@@ -36,10 +36,12 @@ test('a teacher reads the file of a term, part by part', async ({ enter, page })
   await expect(page.getByRole('article')).toHaveCount(12)
 })
 
-test('what is refused or out of reach is told in its place, and nothing is made up', async ({ enter, page }) => {
+test('parts that are refused or lost say so and can be loaded again', async ({ enter, page }) => {
+  await refuseOnce(page, 'TermList', '学期暂未开放')
   await loseOnce(page, 'GetUserBaseInfo')
   await page.route('**/GetAttendStatistics*', (route) => route.fulfill({ json: { IsPass: false, Desc: '学期未开始' } }))
   await enter('teacher', 'businessfile.html')
+  await expect(page.getByText('学期暂未开放')).toBeVisible()
   await page.getByText('加载失败，点击重试').click()
   await expect(page.getByText('唐嘉怡')).toBeVisible()
   await page.getByRole('tab', { name: '出勤情况' }).click()

@@ -13,7 +13,7 @@ export interface UserBaseInfo {
   /** 1 female, 2 male. */
   SexType: number
   Birth: string
-  /** Together they are the code of the technical title. */
+  /** The sum of both is the code of the technical title. */
   Skill: number | null
   RankLevel: number | null
   Administrative: number
@@ -22,6 +22,12 @@ export interface UserBaseInfo {
   HeadTeacher: string
 }
 
+export interface ResearchCounts {
+  JoinCount: number
+  UnJoinCount: number
+  ListeningCount: number
+  CommentaryCount: number
+}
 export interface AttendStatistics {
   LeaveNum: number
   MissingCardNum: number
@@ -29,7 +35,7 @@ export interface AttendStatistics {
   LeaveEarlyNum: number
   JoinNum: number
   UnJoinNum: number
-  TeachResearchStatistics: { JoinCount: number; UnJoinCount: number; ListeningCount: number; CommentaryCount: number }
+  TeachResearchStatistics: ResearchCounts | null
 }
 
 /** Rates lie between 0 and 1. */
@@ -69,7 +75,7 @@ export interface AchieveType {
   ConfigDesc: string
 }
 
-/** A teacher's own file, term by term. `top` asks for the first few rows, 0 for whole pages. */
+/** The file of the signed-in teacher. `top` limits the rows; 0 asks for pages. */
 export interface BusinessFileService {
   'BusinessFileTeacher/TermList': { get: None; row: { Id: Id; TermName: string } }
   'BusinessFileTeacher/GetUserBaseInfo': { get: OfTerm; object: UserBaseInfo }
