@@ -1,32 +1,22 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
+import { button, card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const tap = (page: Page, name: string) => button(page, name).click()
 const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
-const card = (page: Page, name: string) => page.getByRole('article').filter({ hasText: name })
-const told = (page: Page) => page.getByRole('alert')
 const title = (page: Page, name: string) => expect(page.getByRole('heading', { level: 1 })).toHaveText(name)
 
 async function choose(page: Page, label: string, ...texts: string[]) {
   await row(page, label).click()
   await chooseOnWheel(page, ...texts)
 }
-/** Taps a button that asks first, and says yes. */
-async function send(page: Page, name: string, answer: string) {
-  await tap(page, name)
-  await tap(page, '是')
-  await expect(told(page)).toHaveText(answer)
-}
-
 const picture = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
 const addPicture = (page: Page, label: string, place = 0) =>
   page.getByLabel(label).nth(place).setInputFiles({ name: 'cover.svg', mimeType: 'image/svg+xml', buffer: picture })
 
 const nextYear = `${new Date().getFullYear() + 1}年`
 
-/** Fills in the creation form and opens the questions. */
+/** Fills in the creation form and opens the question form. */
 async function beginTheme(page: Page, name: string, kind: string) {
   await page.getByLabel('投票名称').fill(name)
   await choose(page, '投票类型', kind)
@@ -50,29 +40,33 @@ async function writeQuestion(page: Page, name: string, options: string[], rule: 
   await choose(page, '此题选项设置', rule)
 }
 
-test('a questionnaire is written, put in order, answered and counted', async ({ enter, page }) => {
+test('a questionnaire is created, reordered, answered and counted', async ({ enter, page }) => {
+  test.slow()
   await enter('admin', 'voting.html')
   await tap(page, '发起投票')
   await row(page, '投票设置').click()
-  await expect(told(page)).toHaveText('请选择投票类型')
+  await told(page, '请选择投票类型')
   await beginTheme(page, '校运动会意见征集', '问卷')
 
   await tap(page, '下一步')
-  await expect(told(page)).toHaveText('请先添加题目')
+  await told(page, '请先添加题目')
   await writeQuestion(page, '您会到场观看吗？', ['会', '不会'], '单选')
   await tap(page, '添加新题')
   await writeQuestion(page, '希望保留哪些项目？', ['接力', '跳绳', '拔河', '跳远'], '多选')
   await choose(page, '多选范围', '3', '2')
-  await expect(told(page)).toHaveText('最少选几项不能大于最多选几项')
+  await told(page, '最少选几项不能大于最多选几项')
   await tap(page, '添加新题')
-  await expect(told(page)).toHaveText('最少选几项不能为0')
+  await told(page, '最少选几项不能为0')
   await choose(page, '多选范围', '2', '3')
   await tap(page, '添加新题')
   await writeQuestion(page, '还有什么建议？', ['没有', '稍后再说'], '单选')
+  await page.reload()
+  await expect(page.getByPlaceholder('请输入题目')).toHaveValue('还有什么建议？')
+  await expect(page.getByPlaceholder('请输入选项').last()).toHaveValue('稍后再说')
   await page.getByRole('switch', { name: '自定义选项' }).click()
   await tap(page, '下一步')
 
-  // The third one is dragged to the top.
+  // Drags the third question to the top.
   const handles = page.getByRole('button', { name: /^移动题目/ })
   await handles.nth(2).hover()
   await page.mouse.down()
@@ -80,7 +74,10 @@ test('a questionnaire is written, put in order, answered and counted', async ({ 
   await page.mouse.move(x + 20, y + 40, { steps: 12 })
   await page.mouse.move(x + 20, y + 4, { steps: 4 })
   await page.mouse.up()
-  await expect(page.getByRole('listitem')).toContainText(['还有什么建议', '您会到场观看吗', '希望保留哪些项目'])
+  const order = ['还有什么建议', '您会到场观看吗', '希望保留哪些项目']
+  await expect(page.getByRole('listitem')).toContainText(order)
+  await page.reload()
+  await expect(page.getByRole('listitem')).toContainText(order)
   await refuseOnce(page, 'AddChoQuestionTheme', '投票名称已存在')
   await send(page, '创建投票', '投票名称已存在')
   await send(page, '创建投票', '成功')
@@ -99,7 +96,7 @@ test('a questionnaire is written, put in order, answered and counted', async ({ 
   await page.getByRole('button', { name: '校运动会意见征集' }).click()
   await tap(page, '开始投票')
   await tap(page, '下一题')
-  await expect(told(page)).toHaveText('请选择或填写答案')
+  await told(page, '请选择或填写答案')
   await page.getByLabel('A.没有').check()
   await page.getByPlaceholder('点击请输入自定义内容').fill('增加亲子项目')
   await expect(page.getByLabel('A.没有')).not.toBeChecked()
@@ -107,12 +104,12 @@ test('a questionnaire is written, put in order, answered and counted', async ({ 
   await page.getByLabel('A.会').check()
   await tap(page, '下一题')
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('问卷未完成，不能提交')
+  await told(page, '问卷未完成，不能提交')
   await page.getByLabel('A.接力').check()
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('最少选择2项')
+  await told(page, '最少选择2项')
   await page.getByLabel('C.拔河').check()
-  // Whoever looks at another page goes on where they were.
+  // The answers outlive a page reload.
   await page.reload()
   await expect(page.getByLabel('C.拔河')).toBeChecked()
   await tap(page, '上一题')
@@ -143,7 +140,7 @@ test('a questionnaire is written, put in order, answered and counted', async ({ 
   await expect(page.getByText('增加亲子项目')).toBeVisible()
 })
 
-test('information is collected, and asks for what has to be there', async ({ enter, page }) => {
+test('a collection of information has fill-in questions, some of them required', async ({ enter, page }) => {
   await enter('admin', 'voting.html#/createvote')
   await beginTheme(page, '教师车牌登记', '信息采集')
   await page.getByPlaceholder('请输入题目').fill('车牌号')
@@ -152,7 +149,7 @@ test('information is collected, and asks for what has to be there', async ({ ent
   await choose(page, '此题类型', '选择题')
   await tap(page, '下一步')
   await tap(page, '是')
-  await expect(told(page)).toHaveText('选项不能为空')
+  await told(page, '选项不能为空')
   await writeQuestion(page, '停车时段', ['上午', '全天'], '单选')
   await send(page, '下一步', '成功')
   await card(page, '教师车牌登记').click()
@@ -163,7 +160,7 @@ test('information is collected, and asks for what has to be there', async ({ ent
   await page.getByRole('button', { name: '教师车牌登记' }).click()
   await tap(page, '开始投票')
   await tap(page, '下一题')
-  await expect(told(page)).toHaveText('请填写答案')
+  await told(page, '请填写答案')
   await page.getByPlaceholder('请输入答案').fill('青A·08K62')
   await tap(page, '下一题')
   await page.getByLabel('B.全天').check()
@@ -171,18 +168,18 @@ test('information is collected, and asks for what has to be there', async ({ ent
   await title(page, '首页')
 })
 
-test('a vote is held between candidates, published and cleared', async ({ enter, page }) => {
+test('a vote has candidates; its creator publishes the results and clears the votes', async ({ enter, page }) => {
   await enter('admin', 'voting.html#/createvote')
   await beginTheme(page, '教工之星', '投票')
   const names = page.getByPlaceholder('请输入选项')
   await names.first().fill('许文静')
   await tap(page, '创建投票')
-  await expect(told(page)).toHaveText('请填写空白选项')
+  await told(page, '请填写空白选项')
   await names.last().fill('田晓东')
   await addPicture(page, '上传图片')
   await choose(page, '此题选项设置', '单选')
   await tap(page, '创建投票')
-  await expect(told(page)).toHaveText('每题都需上传图片')
+  await told(page, '每题都需上传图片')
   await addPicture(page, '上传图片', 1)
   await send(page, '创建投票', '成功')
 
@@ -190,7 +187,7 @@ test('a vote is held between candidates, published and cleared', async ({ enter,
   await page.getByRole('button', { name: '教工之星' }).click()
   await tap(page, '开始投票')
   await tap(page, '确认投票')
-  await expect(told(page)).toHaveText('至少选一项进行投票')
+  await told(page, '至少选一项进行投票')
   await page.getByLabel('1.许文静').check()
   await page.getByLabel('2.田晓东').check()
   await send(page, '确认投票', '成功')
@@ -212,7 +209,7 @@ test('a vote is held between candidates, published and cleared', async ({ enter,
   await expect(page.getByRole('button', { name: '教工之星' })).toBeVisible()
 })
 
-test('themes are changed one after the other, each with its own data', async ({ enter, page }) => {
+test('themes are edited one after the other, each with its own data', async ({ enter, page }) => {
   await enter('admin', 'voting.html#/faqiRecord')
   const edit = async (name: string) => {
     await card(page, name).click()
@@ -228,14 +225,16 @@ test('themes are changed one after the other, each with its own data', async ({ 
   await tap(page, '返回')
   await tap(page, '返回')
 
-  // The one given up has left nothing behind.
+  // The changes to the first theme are dropped.
   await edit('新校服款式投票')
   await tap(page, '下一步')
   await tap(page, '删除选项2')
   await page.getByText('添加选项').click()
   await page.getByPlaceholder('请输入选项').last().fill('休闲款')
+  await page.reload()
+  await expect(page.getByPlaceholder('请输入选项').last()).toHaveValue('休闲款')
   await tap(page, '确定修改')
-  await expect(told(page)).toHaveText('每题都需上传图片')
+  await told(page, '每题都需上传图片')
   await addPicture(page, '上传图片', 2)
   await send(page, '确定修改', '成功')
   await expect(card(page, '新校服款式投票')).toContainText('全体学生及家长')
@@ -248,13 +247,17 @@ test('themes are changed one after the other, each with its own data', async ({ 
   await edit('研学意向')
   await tap(page, '下一步')
   await expect(page.getByRole('listitem')).toContainText(['哪个目的地', '随队志愿者', '出行时间'])
+  // Without the new list, the old one with the deleted question must not be saved.
+  await loseOnce(page, 'GetChoQuestionList')
   await page.getByRole('button', { name: '删除题目' }).last().click()
   await tap(page, '是')
+  await tap(page, '加载失败，点击重试')
   await expect(page.getByRole('listitem')).toHaveCount(2)
 
-  // One question by itself.
   await tap(page, '修改题目1')
   await page.getByPlaceholder('请输入选项').first().fill('海洋馆')
+  await page.reload()
+  await expect(page.getByPlaceholder('请输入选项').first()).toHaveValue('海洋馆')
   await tap(page, '删除选项2')
   await send(page, '确定修改', '成功')
   await edit('研学意向')
@@ -264,7 +267,7 @@ test('themes are changed one after the other, each with its own data', async ({ 
   await expect(page.getByPlaceholder('请输入选项')).toHaveCount(2)
 })
 
-test('what was begun stays until it is given up', async ({ enter, page }) => {
+test('a theme that is being created is kept until the creator leaves it', async ({ enter, page }) => {
   await enter('admin', 'voting.html')
   await tap(page, '发起投票')
   await page.getByLabel('投票名称').fill('读书月活动')
@@ -272,15 +275,17 @@ test('what was begun stays until it is given up', async ({ enter, page }) => {
   await row(page, '投票设置').click()
   await choose(page, '开始时间')
   await choose(page, '结束时间', nextYear)
+  await page.reload()
+  await expect(row(page, '结束时间')).toContainText(nextYear.slice(0, 4))
   await tap(page, '提交')
-  await expect(told(page)).toHaveText('请选择投票对象')
+  await told(page, '请选择投票对象')
   await tap(page, '投票对象')
   await page.getByLabel('班主任').check()
   await tap(page, '提交')
   await expect(page.getByLabel('投票名称')).toHaveValue('读书月活动')
   await expect(row(page, '投票设置')).toContainText('已设置')
 
-  // A questionnaire needs more settings than a collection.
+  // A questionnaire needs settings that a collection doesn't have.
   await choose(page, '投票类型', '问卷')
   await expect(row(page, '投票设置')).toContainText('未设置')
   await tap(page, '返回')
@@ -293,12 +298,12 @@ test('what was begun stays until it is given up', async ({ enter, page }) => {
   await tap(page, '返回')
   await expect(page.getByLabel('投票名称')).toHaveValue('读书月活动')
 
-  // Questions without a theme lead to where it begins.
+  // Without a theme, the address of a question form opens the creation form.
   await page.goto('/voting.html#/addelection')
   await title(page, '创建投票')
 })
 
-test('long lists go on, and a lost connection is told', async ({ enter, page }) => {
+test('lists load further pages, and a lost question can be loaded again', async ({ enter, page }) => {
   await enter('teacher', 'voting.html')
   await page.getByRole('tab', { name: '已结束' }).click()
   await page.getByRole('link', { name: '更多' }).click()
@@ -312,10 +317,16 @@ test('long lists go on, and a lost connection is told', async ({ enter, page }) 
   await page.getByRole('button', { name: '校园午餐' }).click()
   await tap(page, '开始投票')
   await page.getByLabel('B.满意').check()
+  // Later answers may come without the number of questions.
+  await page.route('**/GetChoQuestionList*', async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, json: { ...(await response.json()), Count: undefined } })
+  })
   await loseOnce(page, 'GetChoQuestionList')
   await tap(page, '下一题')
   await tap(page, '加载失败，点击重试')
   await expect(page.getByText('2、您最希望增加哪些菜品')).toBeVisible()
+  await expect(page.getByText('第2/4题')).toBeVisible()
   await tap(page, '上一题')
   await expect(page.getByLabel('B.满意')).toBeChecked()
 })

@@ -13,16 +13,17 @@ const rules = (RulesValue: string) => ({ RulesList: [{ RulesType: 1, RulesValue 
 test.each<[string, Question, Answer, string?]>([
   ['one of several', question(1), picked(1)],
   ['none', question(2), picked(), '请选择或填写答案'],
-  ['as many as one likes', question(2), picked(1, 2, 3, 4)],
+  ['any number', question(2), picked(1, 2, 3, 4)],
   ['too few', question(3), picked(1), '最少选择2项'],
   ['too many', question(3), picked(1, 2, 3, 4), '最多选择3项'],
-  ['an answer of one’s own counts for any number', question(3), own('都行')],
-  ['an empty one is none', question(1), own(''), '请选择或填写答案'],
-  ['a written answer that has to be there', question(4, rules('True')), written(''), '请填写答案'],
-  ['one that may be left out', question(4, rules('False')), written('')],
-])('an answer is enough: %s', (_, asked, answer, lack) => expect(answerLack(asked, answer)).toBe(lack))
+  ['an own answer instead of several options', question(3), own('都行')],
+  ['an empty own answer', question(1), own(''), '请选择或填写答案'],
+  ['a required text left empty', question(4, rules('True')), written(''), '请填写答案'],
+  ['an optional text left empty', question(4, rules('False')), written('')],
+  ['codes that come as texts', question('3' as never), picked(1), '最少选择2项'],
+])('answer check: %s', (_, asked, answer, lack) => expect(answerLack(asked, answer)).toBe(lack))
 
-test('every answer names its question, and its own text or its options', () => {
+test('answers are sent by option, as own text or as fill-in text', () => {
   const sent = { VoteQueLinkId: 7, SelfDefinedContent: '' }
   expect(sentAnswers(question(3), picked(4, 5))).toEqual([
     { ...sent, BusinessId: 4, IsSelfDefined: 0 },
@@ -39,4 +40,4 @@ test.each([
   [6, 60, '10.00%'],
   [0, 3, '0'],
   [2, 0, ''],
-])('%i of %i votes are %s', (votes, all, text) => expect(shareOf(votes, all).text).toBe(text))
+])('share of votes: %i of %i is "%s"', (votes, all, text) => expect(shareOf(votes, all).text).toBe(text))

@@ -1,39 +1,45 @@
 import type { Needs } from '../../frame/flow'
-import { IsNullOrEmpty } from '../../frame/text'
+import { IsNullOrEmpty, sameId, wordOf } from '../../frame/text'
 import type { Candidate, ChoiceRule, Id, NewQuestion } from './service'
 
-// What creators write for others to choose from: the options of a question, the candidates of a vote.
+// Options of questions and candidates of votes, and the rule that says how many of them a voter may choose.
 
 export interface Choice {
   text: string
   /** Path of a candidate's picture. */
   picture: string
-  /** Of one that is stored already. */
+  /** Id of a stored option. */
   id?: Id
-  /** A stored candidate, with all that the service keeps of him. */
+  /** The candidate as the service answered it. All its fields are sent back. */
   stored?: Candidate
 }
+
+type Flag = Pick<ChoiceRule, 'ChooseFlag'>
+export const isSingle = ({ ChooseFlag }: Flag) => sameId(ChooseFlag, 1)
+export const isRange = ({ ChooseFlag }: Flag) => sameId(ChooseFlag, 3)
+export const written = 4
+export const isWritten = ({ ChooseFlag }: Flag) => sameId(ChooseFlag, written)
+export const ruleName = wordOf(['', '单选', '多选不限', '多选'])
 
 export const noRule = (): ChoiceRule => ({ ChooseFlag: 0, ChooseMin: 0, ChooseMax: 0 })
 export const blankChoice = (): Choice => ({ text: '', picture: '' })
 
-export const written = 4
 export const blankQuestion = (flag = 0) => ({
   ...noRule(),
   ChooseFlag: flag,
   title: '',
   picture: '',
   options: [blankChoice(), blankChoice()],
-  /** An answer of one's own stands beside the options. */
+  /** Voters may write an answer of their own instead of choosing an option. */
   own: false,
-  /** A written answer has to be there. */
+  /** For a written answer. */
   required: true,
 })
 export type QuestionDraft = ReturnType<typeof blankQuestion>
 
-export const ruleNeeds = ({ ChooseFlag, ChooseMin, ChooseMax }: ChoiceRule): Needs => [
-  [ChooseFlag !== 3 || ChooseMin > 0, '最少选几项不能为0'],
-  [ChooseFlag !== 3 || ChooseMax > 0, '最多选几项不能为0'],
+export const ruleNeeds = (rule: ChoiceRule): Needs => [
+  [!isRange(rule) || rule.ChooseMin > 0, '最少选几项不能为0'],
+  [!isRange(rule) || rule.ChooseMax > 0, '最多选几项不能为0'],
 ]
 export const allNamed = (choices: Choice[]) => !choices.some(({ text }) => IsNullOrEmpty(text))
 
@@ -45,16 +51,18 @@ const optionNeeds = (question: QuestionDraft): Needs => [
 ]
 export const questionNeeds = (question: QuestionDraft): Needs => [
   [question.title, '请输入题目'],
-  ...(question.ChooseFlag === written ? [] : optionNeeds(question)),
+  ...(isWritten(question) ? [] : optionNeeds(question)),
 ]
 
-export const ruleOf = ({ ChooseFlag, ChooseMin, ChooseMax }: ChoiceRule) => ({ ChooseFlag, ChooseMin, ChooseMax })
+/** The rule of a question or theme. Bounds without a meaning are 0. */
+export const ruleOf = ({ ChooseFlag, ChooseMin, ChooseMax }: ChoiceRule) =>
+  isRange({ ChooseFlag }) ? { ChooseFlag, ChooseMin, ChooseMax } : { ...noRule(), ChooseFlag }
 
 export const sentQuestion = (question: QuestionDraft): NewQuestion => ({
   ...ruleOf(question),
   Title: question.title,
   ImageUrl: question.picture,
-  ...(question.ChooseFlag === written
+  ...(isWritten(question)
     ? { IsSelfDefined: false, OptionList: [], RulesLinkList: [{ RulesType: 1, RulesValue: question.required }] }
     : {
         IsSelfDefined: question.own,
@@ -62,5 +70,5 @@ export const sentQuestion = (question: QuestionDraft): NewQuestion => ({
       }),
 })
 
-/** Each with its place in the list. */
+/** Adds to each item its position, counted from 1. */
 export const numbered = <T>(list: T[]) => list.map((one, i) => ({ ...one, No: i + 1 }))

@@ -1,12 +1,18 @@
 import type { State } from '../../frame/states'
+import { sameId } from '../../frame/text'
 import type { Theme } from './service'
+
+/** Codes of `VotingType`. */
+export const kind = { questionnaire: 1, vote: 2, collection: 3 }
+/** Codes of `Status`. */
+export const status = { running: 1, ended: 2, notStarted: 3 }
 
 export const kinds = [
   { value: 1, text: '问卷' },
   { value: 2, text: '投票' },
   { value: 3, text: '信息采集' },
 ]
-export const kindName = (kind: number) => kinds.find(({ value }) => value === kind)?.text ?? '信息采集'
+export const kindName = (code: number) => kinds.find(({ value }) => sameId(value, code))?.text ?? '信息采集'
 
 export const themeStates: Record<number, State> = {
   1: ['进行中'],
@@ -14,7 +20,7 @@ export const themeStates: Record<number, State> = {
   3: ['未开始', 'past'],
 }
 
-/** The part of all votes, in hundredths and in words. There is none of nothing. */
+/** The percentage of all votes, as a number and as text. The text is empty when the total is unknown. */
 export function shareOf(votes: number, all: number) {
   if (!votes) return { percent: 0, text: '0' }
   if (!all) return { percent: 0, text: '' }
@@ -22,5 +28,5 @@ export function shareOf(votes: number, all: number) {
   return { percent, text: `${percent.toFixed(2)}%` }
 }
 
-/** As many votes as all voters of a theme may cast together. */
+/** The number of votes that all voters of a theme may cast together. */
 export const allVotes = ({ VoteNum, TotalDay, VotingUserCount }: Theme) => VoteNum * TotalDay * VotingUserCount

@@ -3,7 +3,7 @@ import type { ThemeRow } from './service'
 import { sui } from './sui'
 
 interface ThemeList {
-  /** Its place in addresses. */
+  /** Value of the query `status`. */
   status: string
   name: string
   load: (page: { pageIndex: number; top?: number }) => Rows<ThemeRow>
@@ -15,7 +15,7 @@ const mine: ThemeList = {
   load: (page) => sui.request('VotingCommon/GetMyVotingList', page, 'get'),
 }
 
-/** The lists of the home screen, in their order there. */
+/** In the order of the home screen's tabs. */
 export const themeLists: ThemeList[] = [
   {
     status: '1',
@@ -35,4 +35,6 @@ export const themeLists: ThemeList[] = [
   },
 ]
 
-export const themeList = (status: unknown) => themeLists.find((list) => list.status === status) ?? mine
+const listOf = (status: unknown) => themeLists.find((list) => list.status === status)
+export const themeList = (status: unknown) => listOf(status) ?? mine
+export const listTitle = (status: unknown) => listOf(status)?.name ?? '投票列表'

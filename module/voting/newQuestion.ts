@@ -1,14 +1,17 @@
-import { reactive } from 'vue'
 import { lacking, refuse } from '../../frame/flow'
 import { blankQuestion, questionNeeds, sentQuestion } from './choices'
 import { themeDraft } from './store'
 
-/** The next question of the theme that is being written. `flag` 4 begins with one whose answer is written. */
+/** The question that is being written for a new theme. `flag` is the `ChooseFlag` of a blank one. */
 export function useNewQuestion(flag = 0) {
   const draft = themeDraft.waiting!
-  const question = reactive(blankQuestion(flag))
-  /** Puts it to the others and begins the next one; false after telling what it lacks. */
+  draft.begun[draft.kind] ??= blankQuestion(flag)
+  const question = draft.begun[draft.kind]!
+  let addedAt = 0
+  /** Adds the question to the theme and starts a blank one. Shows a toast and returns false when something is missing. */
   function add() {
+    // The second tap of a double tap would complain about the blank question.
+    if (!question.title && Date.now() - addedAt < 500) return false
     const missing = lacking(questionNeeds(question))
     if (missing) {
       refuse(missing)
@@ -16,6 +19,7 @@ export function useNewQuestion(flag = 0) {
     }
     draft.questions.push(sentQuestion(question))
     Object.assign(question, blankQuestion(flag))
+    addedAt = Date.now()
     return true
   }
   return { draft, question, add }

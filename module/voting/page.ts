@@ -1,14 +1,16 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { openPage, roleValue, screen } from '../../frame/page'
+import { sameId } from '../../frame/text'
 import Index from './Index.vue'
-import { themeList } from './lists'
+import { listTitle } from './lists'
 import { lackOf, themeDraft } from './store'
 
-/** Only who creates votes is led to that; the screens themselves are open. */
-const isCreator = { isShowIconRight: () => Number(roleValue()) === 1 }
+const creator = 1
+/** Hides the header action from other users. The screens themselves are open to everybody. */
+const forCreators = { isShowIconRight: () => sameId(roleValue(), creator) }
 const answering = { gobackurl: 'index' }
 
-// A draft lives as long as the page. Whoever has none is led to where it begins.
+// These screens write to the draft of a theme. Without one the screen opens where it begins.
 const begin = { name: 'createvote', replace: true }
 const withKind = { allow: () => Boolean(themeDraft.waiting?.kind) || begin }
 const questions = {
@@ -26,21 +28,21 @@ openPage({
   backHomeWhenFro: true,
   forget: ['IsStudent'],
   routes: [
-    screen('index', '首页', Index, { rightTitle: '发起投票', redirect: 'createvote', ...isCreator }),
+    screen('index', '首页', Index, { rightTitle: '发起投票', redirect: 'createvote', ...forCreators }),
     screen(
       'votelist',
-      ({ query }) => themeList(query.status).name,
+      ({ query }) => listTitle(query.status),
       () => import('./Votelist.vue'),
     ),
     screen('votedetails', '详情', () => import('./Votedetails.vue')),
     screen('resultdetails', '投票公布', () => import('./Resultdetails.vue')),
 
-    // A new theme.
+    // Creating a theme.
     screen('createvote', '创建投票', () => import('./Createvote.vue'), {
       gobackurl: 'index',
       rightTitle: '创建投票记录',
       redirect: 'faqiRecord',
-      ...isCreator,
+      ...forCreators,
     }),
     screen('faqiRecord', '创建投票记录', () => import('./FaqiRecord.vue'), { gobackurl: 'createvote' }),
     screen('votesset', '投票设置', () => import('./Votesset.vue'), withKind),
@@ -49,18 +51,18 @@ openPage({
     screen('addelection', '创建题目', () => import('./Addelection.vue'), questions),
     screen('addinfomessage', '创建题目', () => import('./Addinfomessage.vue'), questions),
 
-    // One that hasn't begun.
+    // Editing a theme that has not started.
     screen('editvote', '修改投票', () => import('./Editvote.vue')),
     screen('adjustedit', '调整顺序', () => import('./Adjustedit.vue'), stored),
     screen('editdetails', '修改题目', () => import('./Editdetails.vue')),
     screen('editelection', '修改题目', () => import('./Editelection.vue'), { ...stored, isShowIconLeft: false }),
 
-    // Answers.
+    // Answering.
     screen('muitipleanswer', '答题', () => import('./Muitipleanswer.vue'), answering),
     screen('electionanswer', '答题', () => import('./Electionanswer.vue'), answering),
     screen('infomessageanswer', '答题', () => import('./Infomessageanswer.vue'), answering),
 
-    // What came of them.
+    // Results.
     screen('muitiplestatistics', '投票统计', () => import('./Muitiplestatistics.vue')),
     screen('electionstatistics', '投票统计', () => import('./Electionstatistics.vue')),
     screen('muitipleuservote', '投票用户', () => import('./Muitipleuservote.vue')),

@@ -4,7 +4,7 @@ import { submit, type SubmitOptions } from '../../frame/flow'
 import { backTo } from '../../frame/go'
 import { themeDraft } from './store'
 
-/** Sends what a creator has written. A success ends the draft and leads to the themes that he has created. */
+/** Sends a theme or a part of it. A success clears the theme's draft and opens the list of created themes. */
 export function useSaving() {
   const router = useRouter()
   return async <E extends Answered>(options: SubmitOptions<E>) => {

@@ -2,7 +2,7 @@ import type { None } from '../../frame/sui'
 
 export type Id = number | string
 
-/** How many may be chosen: 1 one, 2 any number, 3 from least to most. 4 is a question whose answer is written. */
+/** `ChooseFlag`: 1 one option, 2 any number, 3 between `ChooseMin` and `ChooseMax`, 4 a fill-in question. */
 export interface ChoiceRule {
   ChooseFlag: number
   ChooseMin: number
@@ -11,7 +11,7 @@ export interface ChoiceRule {
 
 interface ThemeText {
   ThemeName: string
-  /** 1 a questionnaire, 2 a vote between candidates, 3 a collection of information. */
+  /** 1 questionnaire, 2 vote between candidates, 3 collection of information. */
   VotingType: number
   StartTime: string
   EndTime: string
@@ -25,7 +25,7 @@ export interface SentTheme extends ThemeText, ChoiceRule {
   /** Path of the cover. */
   VotingImgUrl: string
 }
-/** A theme with those who may answer it and how often. */
+/** A theme with its voter groups and settings. */
 export interface WholeTheme {
   VotingThemeInfo: SentTheme
   VoteGroupLinkList: { ControlType: 4; GroupId: Id }[]
@@ -34,10 +34,10 @@ export interface WholeTheme {
 
 export interface SettingItem {
   Id: Id
-  /** "007" says whether votes count by day, "008" how many there are. */
+  /** "007" says whether votes are counted per day, "008" how many votes a voter has. */
   Code: string
   DescText: string
-  /** 1 a number, 2 a choice, 5 a switch. */
+  /** 1 number, 2 choice, 5 switch. */
   ControlType: number
   ValueType: Id
   No: number
@@ -56,9 +56,9 @@ export interface ThemeRow {
   Id: Id
   VotingImg: string | null
   ThemeName: string
-  /** People who have answered. */
+  /** Number of people who have voted. */
   VotingCount: number
-  /** 1 under way, 2 ended, 3 not begun. */
+  /** 1 running, 2 ended, 3 not started. */
   Status: number
 }
 export interface CreatedTheme extends ThemeText {
@@ -74,9 +74,9 @@ export interface Theme extends ThemeText, ThemeRow, ChoiceRule {
   IsDisplayResult: boolean
   /** The user has no vote left. */
   IsShangXian: boolean
-  /** Voters may look into it once it has ended. */
+  /** Voters may see the statistics after the end. */
   IsVoteResult: boolean
-  /** What one voter may cast, on how many days, and how many voters there are. */
+  /** Votes of each voter, number of days, number of voters. */
   VoteNum: number
   TotalDay: number
   VotingUserCount: number
@@ -91,19 +91,19 @@ type SentOption = Pick<Option, 'OptionName' | 'No'>
 
 export interface Question extends ChoiceRule {
   Id: Id
-  /** What answers name it by. */
+  /** Answers refer to the question by this id. */
   VoteQueLinkId: Id
   No: number
   Title: string
-  /** An answer of one's own stands beside the options. */
+  /** Voters may write an answer of their own instead of choosing an option. */
   IsSelfDefined: boolean
   ImgList: { Id: Id; FilePath: string }[] | null
   OptionList: Option[] | null
-  /** Of a written answer: type 1 says whether it has to be there. */
+  /** Of a fill-in question: type 1 says whether an answer is required. */
   RulesList?: { RulesType: number; RulesValue: string }[] | null
 }
 
-/** What may be seen of an answer by those who haven't made the theme. */
+/** What others than the theme's creator may see of the answers. */
 export interface Shown {
   IsShowNum: boolean
   IsShowPercent: boolean
@@ -111,7 +111,7 @@ export interface Shown {
 }
 export interface Counted {
   HasVoteCount: number
-  /** Answers that its share is counted from. */
+  /** The total that the percentage refers to. */
   VotingCount: number
   UserList: { HeadImg: string | null }[] | null
 }
@@ -149,7 +149,7 @@ export interface Voter {
 
 export interface SentAnswer {
   VoteQueLinkId: Id
-  /** The chosen option, "infomessage_text" for a written answer, nothing for one of the voter's own. */
+  /** Id of the chosen option, "infomessage_text" for a fill-in question, empty for an answer of the voter's own. */
   BusinessId: Id
   IsSelfDefined?: 0 | 1
   SelfDefinedContent: string
@@ -166,7 +166,7 @@ interface QuestionPage {
   pageSize: number
 }
 
-/** Creators build themes, voters answer them, and both see what came of it. */
+/** Creators write themes, voters answer them, and both see the results. */
 export interface VotingService {
   'VotingCommon/GetVotingList': { get: Paged & { status: 1 | 2 }; row: ThemeRow }
   'VotingCommon/GetMyVotingList': { get: Paged; row: ThemeRow }
@@ -186,7 +186,7 @@ export interface VotingService {
   'VotingCommon/GetUserVoteById': { get: { voteLinkId: string }; row: { SelfDefinedContent: string } }
 
   'MultipleChoice/AddChoQuestionTheme': { form: WholeTheme & { AddQuestionMainList: Numbered<NewQuestion>[] } }
-  /** `isSum` asks for what was answered too. */
+  /** With `isSum` the answer includes the votes. */
   'MultipleChoice/GetChoQuestionList': { get: QuestionPage & { isSum?: true }; row: CountedQuestion }
   'MultipleChoice/GetChoQuestionMainById': { get: { questionMainId: string }; object: Question }
   'MultipleChoice/EditChoQuestionMainById': {
@@ -216,7 +216,7 @@ export interface VotingService {
   'Election/GetElectionAllList': { get: QuestionPage; row: Candidate }
   'Election/GetElectionList': { get: { themeId: string; pageIndex: number; isSum?: true }; row: ListedCandidate }
   'Election/AddUserVote': { form: { ThemeId: string; UserList: { VoteQueLinkId: Id; BusinessId: Id }[] } }
-  /** Page 0 holds all of them. */
+  /** Page 0 means all. */
   'Election/GetElectionUserList': { get: { voteQueLinkId: string; pageIndex: 0 }; row: Voter }
 
   'InfoMessage/AddInfoMessageTheme': { form: WholeTheme & { AddQuestionMainList: Numbered<NewQuestion>[] } }

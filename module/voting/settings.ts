@@ -1,10 +1,10 @@
 import { sameId } from '../../frame/text'
 import type { SettingItem, SettingValue } from './service'
 
-/** The kinds of controls. */
+/** Codes of `ControlType`. */
 export const control = { number: 1, choice: 2, toggle: 5 }
 
-/** How votes are counted, wherever a setting offers a choice. */
+/** The items of every setting with a choice. */
 export const countings = [
   { value: 1, text: '总投票数' },
   { value: 2, text: '每天投票数' },
@@ -21,7 +21,7 @@ export const settingValue = (
   ControlType,
   DictionaryCode: Code,
   ConfigValue,
-  ...(ControlType === control.choice && {
+  ...(sameId(ControlType, control.choice) && {
     SelectName: countings.find(({ value }) => sameId(value, ConfigValue))?.text ?? '',
   }),
   Code,
@@ -29,8 +29,8 @@ export const settingValue = (
   No,
 })
 
-/** Switches come first, then choices, then numbers. */
-export const inOrder = (settings: SettingValue[]) =>
-  [control.toggle, control.choice, control.number].flatMap((type) =>
-    settings.filter(({ ControlType }) => ControlType === type),
-  )
+/** Switches come first, by their `No`, then choices, then numbers. */
+export function inOrder(settings: SettingValue[]) {
+  const ofType = (type: number) => settings.filter(({ ControlType }) => sameId(ControlType, type))
+  return [...ofType(control.toggle).sort((a, b) => a.No - b.No), ...ofType(control.choice), ...ofType(control.number)]
+}

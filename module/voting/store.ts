@@ -3,11 +3,11 @@ import { lacking } from '../../frame/flow'
 import type { Id } from '../../frame/text'
 import type { Answer } from './answers'
 import type { ChoiceRule, NewQuestion, Question, SettingValue, WholeTheme } from './service'
-import { blankChoice, noRule } from './choices'
+import { blankChoice, blankQuestion, noRule, type QuestionDraft } from './choices'
 
-/** A theme from its first word to the request that sends it whole, over all screens on the way. */
+/** A theme that is being created or edited. Several screens write to it, and the last one sends it as a whole. */
 export const themeDraft = createDraft('themeDraft', () => ({
-  /** Of a theme that exists already. */
+  /** Of the theme that is edited; empty for a new one. */
   id: '',
   name: '',
   kind: 0,
@@ -17,26 +17,43 @@ export const themeDraft = createDraft('themeDraft', () => ({
   end: '',
   remark: '',
   settings: [] as SettingValue[],
-  /** They were made for a kind that needs fewer. */
+  /** The settings were chosen for a kind without setting items, and must be chosen again. */
   settingsDue: false,
-  /** Ids of those who may answer. */
+  /** Ids of the voter groups. */
   groups: [] as Id[],
   questions: [] as NewQuestion[],
+  /** The question that is being written, by the kind of the theme. */
+  begun: {} as Record<number, QuestionDraft>,
   candidates: [blankChoice(), blankChoice()],
-  /** How many candidates one may choose. */
+  /** The candidates may have pictures. */
+  pictured: true,
+  /** How many candidates a voter may choose. */
   rule: noRule(),
 }))
 export type ThemeDraft = ReturnType<typeof themeDraft.open>
 
-/** What a voter has answered so far, and the question that he has come to. */
+/** One stored question that is being edited, by its id. */
+export const editedQuestion = createDraft('editedQuestion', () => ({ ...blankQuestion(), loaded: false }))
+
+/** The screen "投票设置": its values reach the theme only with "提交". */
+export const settingsDraft = createDraft('settings', () => ({
+  start: '',
+  end: '',
+  groups: [] as Id[],
+  /** By the id of the setting item. */
+  values: {} as Record<string, SettingValue['ConfigValue']>,
+}))
+
+/** The answers of a voter, and the question on show. */
 export const ballot = createDraft('ballot', () => ({
   page: 1,
+  total: 0,
   answers: [] as { question: Question; answer: Answer }[],
 }))
 
 export const hasSettings = ({ start, end, settingsDue }: ThemeDraft) => Boolean(start && end && !settingsDue)
 
-/** What has to be there before its questions, in the words that say so. */
+/** The toast that keeps the creator from going on to the questions. */
 export const lackOf = (draft: ThemeDraft) =>
   lacking([
     [draft.name, '请输入投票名称'],
@@ -46,7 +63,7 @@ export const lackOf = (draft: ThemeDraft) =>
     [draft.cover, '请上传投票封面图片'],
   ])
 
-/** The theme as every request takes it. */
+/** The fields that every request with a theme has in common. */
 export const wholeTheme = (draft: ThemeDraft, rule: ChoiceRule = noRule()): WholeTheme => ({
   VotingThemeInfo: {
     ...(draft.id && { Id: draft.id }),

@@ -296,7 +296,9 @@ export const service: Handlers<VotingService> = {
   },
   'MultipleChoice/EditChoQuestionMainNo': (sent, who) => {
     const theme = unbegun(sent.VotingThemeInfo.Id ?? '', who)
-    const place = (Id: string) => Number(sent.ChoQuestionMainList.find((one) => one.Id === Id)?.No)
+    const sentQuestions = listed(sent.ChoQuestionMainList)
+    if (sentQuestions.some(({ Id }) => !theme.questions.some((one) => one.Id === Id))) throw new Refusal('该题目不存在')
+    const place = (Id: string) => Number(sentQuestions.find((one) => one.Id === Id)?.No)
     Object.assign(theme, themeFields(sent))
     theme.questions.sort((a, b) => place(a.Id) - place(b.Id))
   },

@@ -230,6 +230,9 @@ const answerOf = (title: string, who: Person) => {
   return `${name} ${phone}`
 }
 
+/** The place of a voter's choice among so many. The first ones are chosen more often. */
+const placeOf = (voter: number, length: number) => Math.floor((((voter * voter * 31) % 97) / 97) ** 2 * length)
+
 /** Most of those who may vote have done so; whoever signs in for a story hasn't yet, unless it is over. */
 export function seedBallots(themes: Theme[], votersOf: (theme: Theme) => Person[]): Ballot[] {
   return themes.flatMap((theme) => {
@@ -246,11 +249,11 @@ export function seedBallots(themes: Theme[], votersOf: (theme: Theme) => Person[
         if (own && v % 23 === 5) return [{ link, chosen: '', text: ownWords[Title]?.[v % 2] ?? '其他' }]
         return Array.from({ length: Math.max(1, ChooseMin) }, (_, i) => ({
           link,
-          chosen: options[(v * v + q + i) % options.length]!.Id,
+          chosen: options[(placeOf(v, options.length) + q + i) % options.length]!.Id,
           text: '',
         }))
       }
-      const asked = theme.VotingType === 2 ? [theme.questions[(v * v) % theme.questions.length]!] : theme.questions
+      const asked = theme.VotingType === 2 ? [theme.questions[placeOf(v, theme.questions.length)]!] : theme.questions
       return { theme: theme.Id, who: UserId, day: theme.StartTime.slice(0, 10), marks: asked.flatMap(mark) }
     })
   })
