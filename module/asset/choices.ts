@@ -1,12 +1,13 @@
 import { rowsAs } from '../../frame/answer'
+import type { Place } from './service'
 import { sui } from './sui'
 
-// What the forms and filters of several screens choose from.
+// The choices of the forms and filters.
 
-const placeOf = ({ Id, PlaceName }: { Id: number | string; PlaceName: string }) => ({ value: Id, text: PlaceName })
+const placeOf = ({ Id, PlaceName }: Place) => ({ value: Id, text: PlaceName })
 
 export const places = () => rowsAs(sui.request('AssetsCommon/AssetPlaceList', {}, 'get'), placeOf)
-/** Where the user's own things stand. */
+/** Places of the user's own assets. */
 export const ownPlaces = () => rowsAs(sui.request('AssetsCommon/MyAssetPlaceList', {}, 'get'), placeOf)
 export const directorPlaces = () => rowsAs(sui.request('AssetsCommon/MasterAssetPlaceList', {}, 'get'), placeOf)
 export const types = () =>
@@ -14,7 +15,7 @@ export const types = () =>
 export const units = () =>
   rowsAs(sui.request('AssetsCommon/AssetMeteringList', {}, 'get'), (row) => ({ value: row.Id, text: row.MeteringName }))
 
-/** The filter that lets every change through. */
+/** Fields that ask for the changes of all types, places, states and kinds. */
 export const everyChange = { typeId: '', placeId: '', applyStatus: -1, changFlag: -1 } as const
 
 export const upload = (ImageUrl: File) => sui.postImg('AssetsCommon/UpLoadImage', { ImageUrl })

@@ -1,18 +1,18 @@
 import type { State } from '../../frame/states'
 import type { ChangeFlag } from './service'
 
-/** How a request stands for whoever has filed it; the director has it waiting for him. */
+/** States of a request for the person who made it. */
 export const applyStates: Record<number, State> = { 1: ['待审核'], 2: ['同意', 'good'], 3: ['不同意', 'bad'] }
 
 interface Kind {
-  /** What has come of it, in lists. */
+  /** In lists. */
   name: string
-  /** What the form offers. */
+  /** In the form. */
   choice: string
-  /** What the quantity is on the form; a move has none. */
+  /** Label of the quantity in the form; a move has none. */
   quantity?: string
   remark: string
-  /** Needs a photo, and no more of the thing than there is. */
+  /** Needs a photo, and a quantity that the asset has. */
   damage?: boolean
 }
 export const changeKinds: Record<ChangeFlag, Kind> = {
@@ -23,7 +23,7 @@ export const changeKinds: Record<ChangeFlag, Kind> = {
   5: { name: '新增', choice: '', remark: '' },
 }
 
-/** What an inspection finds, and what its reason is called. */
+/** Results of an inspection: the label of the reason, and the link to earlier records. */
 export const findings: Record<number, { name: string; reason?: string; records?: string }> = {
   1: { name: '在' },
   2: { name: '不在', reason: '说明原因' },

@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 /** 1 new quantity, 2 move, 3 repair, 4 scrapping, 5 new asset. */
 export type ChangeFlag = 1 | 2 | 3 | 4 | 5
@@ -29,7 +28,7 @@ export interface Registration extends AssetItem {
   ApplyStatus: ApplyStatus
 }
 
-/** What somebody has asked to change; of a move `PlaceName` is the target. */
+/** A request for a change. For a move `PlaceName` is the target. */
 export interface ChangeRecord extends AssetItem {
   ChangeFlag: ChangeFlag
   CreateTime: string
@@ -51,7 +50,7 @@ export interface DecidedChange {
   ApplyStatus: ApplyStatus
 }
 
-/** The same as the director decides on it. */
+/** A request as the director reads it. */
 export interface ChangeRequest extends Omit<ChangeRecord, 'PrincipalName'> {
   Id: Id
   AssetsId: Id
@@ -70,7 +69,7 @@ interface News {
 }
 
 export interface Inspection extends AssetItem {
-  /** 1 there, 2 missing, 3 to be repaired, 4 to be scrapped. */
+  /** 1 present, 2 missing, 3 needs repair, 4 to be scrapped. */
   InspectFlag: number
   Remark: string
 }
@@ -159,7 +158,7 @@ export interface AssetService {
     get: { pageIndex: number; applyStatus: number; changFlag: number; top: number; typeId?: Id; placeId?: Id }
     row: ChangeRequest & News
   }
-  /** Of a move the target is `PlaceName`. */
+  /** For a move the target is `PlaceName`. */
   'AssetsDirector/GetMyAuditAssetsRecordList': {
     get: { pageIndex: number; applyStatus: 4; changFlag: -1 }
     row: ChangeRequest

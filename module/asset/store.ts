@@ -1,7 +1,7 @@
 import { createDraft } from '../../frame/draft'
 import type { ChangeFlag, Place } from './service'
 
-/** An asset while it is registered. */
+/** The form of a new asset. */
 export const registration = createDraft('registration', () => ({
   AssetsName: '',
   PlaceId: '' as Place['Id'],
@@ -14,10 +14,10 @@ export const registration = createDraft('registration', () => ({
   photo2: '',
 }))
 
-/** A change while it is asked for. */
+/** The form of a change to an asset. */
 export const change = createDraft('change', () => ({
   ChangeFlag: 1 as ChangeFlag,
-  /** The asset's own quantity until one is typed. */
+  /** Undefined until the user types one: the form then shows the asset's own. */
   TotalNum: undefined as string | undefined,
   ChangPlaceId: '' as Place['Id'],
   /** Names of the chosen items, by field. */
@@ -27,5 +27,5 @@ export const change = createDraft('change', () => ({
   photo2: '',
 }))
 
-/** What an inspection has found, before it is signed. */
+/** The result of an inspection. */
 export const inspection = createDraft('inspection', () => ({ InspectFlag: 1, Remark: '' }))

@@ -132,6 +132,10 @@ const matches =
     (!typeId || String(asset.TypeId) === typeId) && (!placeId || String(asset.PlaceId) === placeId)
 
 const verbs = { 1: '更新数量', 2: '转移场所', 3: '报修', 4: '报废', 5: '登记' }
+const newsOf = ({ UserId, ChangeFlag, ApplyStatus }: Change, name: string) =>
+  ApplyStatus === 1
+    ? `${nameOf(UserId)}申请${verbs[ChangeFlag]}：${name}`
+    : `${verbs[ChangeFlag]}申请${ApplyStatus === 2 ? '已同意' : '未同意'}：${name}`
 const changeOf = (change: Change) => {
   const item = itemOf(assetOf(change.AssetsId))
   return {
@@ -143,7 +147,7 @@ const changeOf = (change: Change) => {
     Remark: change.Remark,
     ImgPathList: change.ImgPathList,
     ApplyStatus: change.ApplyStatus,
-    ChangeInfo: `${nameOf(change.UserId)}申请${verbs[change.ChangeFlag]}：${item.AssetsName}`,
+    ChangeInfo: newsOf(change, item.AssetsName),
   }
 }
 const requestOf = (change: Change) => {
@@ -188,6 +192,7 @@ export const service: Handlers<AssetService> = {
   'AssetsCommon/UpLoadImage': ({ ImageUrl }) => ImageUrl,
 
   'AssetsAdmin/AssetCheckIn': (sent, who) => {
+    if (!(Number(sent.TotalNum) > 0)) throw new Refusal('数量格式不正确')
     const asset: Asset = {
       Id: newId(),
       AssetsName: sent.AssetsName,
