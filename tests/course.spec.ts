@@ -7,8 +7,11 @@ import { chooseOnWheel } from './wheel'
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 const isOn = (page: Page, title: string) => expect(page.getByRole('heading', { name: title })).toBeVisible()
-/** Its content is its name. */
-const photo = (name: string) => ({ name, mimeType: 'image/png', buffer: Buffer.from(name) })
+const photo = (name: string) => ({
+  name,
+  mimeType: 'image/svg+xml',
+  buffer: Buffer.from(`<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"><title>${name}</title></svg>`),
+})
 async function contentOf(picture: Locator) {
   const address = await picture.evaluate((image: HTMLImageElement) => image.src)
   return (await picture.page().request.get(address)).text()
@@ -87,11 +90,11 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await page.reload()
   await tab(page, '课程简介')
   await page.getByRole('textbox', { name: '课程简介' }).fill('从持笛和呼吸开始')
-  await page.locator('input[type=file]').nth(0).setInputFiles(photo('course.png'))
+  await page.locator('input[type=file]').nth(0).setInputFiles(photo('course.svg'))
   await tab(page, '教师简介')
   await page.getByRole('textbox', { name: '教师简介' }).fill('民乐爱好者')
   await refused('请先上传教师图片')
-  await page.locator('input[type=file]').nth(1).setInputFiles(photo('teacher.png'))
+  await page.locator('input[type=file]').nth(1).setInputFiles(photo('teacher.svg'))
   await tab(page, '上课时间')
   await refused('请选择课程时间')
   for (const slot of ['星期二第8节', '星期五第7节', '星期一第8节', '星期二第8节'])
@@ -110,8 +113,8 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await card(page, name).click()
   await expect(page.getByText('自备竹笛 <六孔>')).toBeVisible()
   await expect(card(page, '课程助教')).toContainText('白露')
-  expect(await contentOf(card(page, '课程简介').locator('img'))).toBe('course.png')
-  expect(await contentOf(card(page, '老师简介').locator('img'))).toBe('teacher.png')
+  expect(await contentOf(card(page, '课程简介').locator('img'))).toContain('course.svg')
+  expect(await contentOf(card(page, '老师简介').locator('img'))).toContain('teacher.svg')
   await tap(page, '同意')
   await send(page, '确定', '选课结束时间要晚于选课开始时间')
   await choose(page, '选课结束', ...onWheel(addDays(new Date(), 1)))
@@ -300,7 +303,7 @@ test('a lesson is shown with its photos', async ({ enter, page }) => {
   await page.reload()
   await tap(page, '提交')
   await told(page, '请上传成果展示图片')
-  await page.locator('input[type=file]').nth(1).setInputFiles(photo('lesson.png'))
+  await page.locator('input[type=file]').nth(1).setInputFiles(photo('lesson.svg'))
   await send(page, '提交', '提交成功')
   await expect(page.getByText('诵读 & 表演')).toBeVisible()
 
@@ -342,7 +345,7 @@ test('course news is approved, found by a search of another page and read', asyn
   await page.locator('[contenteditable]').fill('欢迎家长参观')
   await tap(page, '提交')
   await told(page, '请上传图片')
-  await page.locator('input[type=file]').setInputFiles(photo('news.png'))
+  await page.locator('input[type=file]').setInputFiles(photo('news.svg'))
   await expect(page.getByRole('button', { name: /查看照片/ })).toBeVisible()
   await send(page, '提交', '提交成功')
 
