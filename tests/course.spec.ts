@@ -56,7 +56,7 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   }
   await refused('请选择课程类型')
   await choose(page, '课程类型', '艺术创意')
-  // A second name that was typed for two stages isn't sent with one.
+  // The name of a second stage isn't sent for a course with one stage.
   await choose(page, '课程阶数', '2')
   await formRow(page, '课程名称1').getByRole('textbox').fill(name)
   await refused('请输入课程名称')
@@ -225,7 +225,7 @@ test('a teacher marks a lesson, and everybody sees it', async ({ enter, page }) 
   await send(page, '提交', '提交成功')
   await expect(page.getByText('未考勤12人')).toBeVisible()
 
-  // Pupils of one day are never marked for another.
+  // Pupils of the former day are never marked for the new day.
   await page.route('**/CourseAttendUserList*', (route) => route.abort())
   await choose(page, '考勤日期', ...onWheel(addDays(new Date(), -400)))
   await expect(page.getByText('加载失败，点击重试')).toBeVisible()
@@ -246,7 +246,10 @@ test('a teacher marks a lesson, and everybody sees it', async ({ enter, page }) 
   await expect(card(page, '经典诵读').first()).toContainText('缺勤')
 })
 
-test('a mark is never given twice, and ticks and tab outlive what is loaded again', async ({ enter, page }) => {
+test('a roll call never offers a recorded pupil again, and keeps ticks and tab after a refresh', async ({
+  enter,
+  page,
+}) => {
   const pupil = (name: string) => page.getByRole('checkbox', { name })
   await enter('teacher', 'course.html#/classattend')
   await tab(page, '缺勤')
@@ -291,7 +294,7 @@ test('a teacher grades a course once', async ({ enter, page }) => {
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
 })
 
-test('a lesson is shown with its photos', async ({ enter, page }) => {
+test('a teacher publishes photos of a lesson', async ({ enter, page }) => {
   // The course is held on Tuesdays and Thursdays.
   const day = (weekday: number) => addDays(new Date(), -((new Date().getDay() - weekday + 7) % 7))
   await enter('teacher', 'course.html#/exposerlist')
@@ -309,12 +312,15 @@ test('a lesson is shown with its photos', async ({ enter, page }) => {
 
   await enter('student', 'course.html#/zoom')
   await expect(card(page, '诵读 & 表演').locator('img')).toHaveCount(1)
-  // The list goes on beyond its first page.
+  // The second page is loaded.
   await card(page, '校园戏剧工作坊').scrollIntoViewIfNeeded()
   await expect(page.getByText('读书有三到')).toBeVisible()
 })
 
-test('an administrator sees every class with its courses, a head teacher the own one', async ({ enter, page }) => {
+test('administrators see the selected courses of every class, head teachers only their own class', async ({
+  enter,
+  page,
+}) => {
   await enter('head', 'course.html#/studentselectionlist')
   await expect(page.getByRole('main').locator('.van-cell', { hasText: '班主任' })).toHaveText([
     '五年级(1)班班主任：许文静',
@@ -334,7 +340,7 @@ test('an administrator sees every class with its courses, a head teacher the own
   await expect(formRow(page, '班级')).toContainText('一年级(1)班')
 })
 
-test('course news is approved, found by a search of another page and read', async ({ enter, page }) => {
+test('course news is approved, and found by the search of another page', async ({ enter, page }) => {
   const title = '校本课程成果周开幕'
   await enter('admin', 'course.html')
   await tap(page, '信息发布')

@@ -23,7 +23,7 @@ async function pickDay(page: Page, label: string, day: string) {
   await chooseOnWheel(page, '2027年', '03月', day)
 }
 
-test('two teachers exchange a lesson, and the whole school sees it', async ({ enter, context }) => {
+test('two teachers swap a lesson, and the timetables show it', async ({ enter, context }) => {
   const page = await enter('head', 'coursework.html')
   await openTab(page, '调课')
   await pickDay(page, '课程时间(我)', '06日')
@@ -90,7 +90,7 @@ test('two teachers exchange a lesson, and the whole school sees it', async ({ en
   await expect(page.getByRole('row', { name: /第2节/ }).getByRole('cell').first()).toHaveText(/数学/)
 })
 
-test('the lessons of who is away are given by others', async ({ enter, context }) => {
+test('an absent teacher gets substitutes', async ({ enter, context }) => {
   const page = await enter('t809', 'coursework.html')
   await openTab(page, '代课')
   const lessons = page.getByRole('checkbox')
@@ -172,7 +172,7 @@ test('the lessons of who is away are given by others', async ({ enter, context }
   await expect(period(page, '第4节')).toContainText('备注:代课(此课由白露老师代上)')
 })
 
-test('lessons that were given away since they were ticked are not sent', async ({ enter }) => {
+test('ticked lessons that are no longer offered are not sent', async ({ enter }) => {
   const page = await enter('t809', 'coursework.html#/replaceclassapply')
   await page.getByRole('checkbox', { name: '三年级(2)班第6节' }).check()
   await page.getByLabel('代课事由').fill('带学生参加区合唱比赛')
@@ -185,7 +185,7 @@ test('lessons that were given away since they were ticked are not sent', async (
   await told(page, '请至少选择一个需要代课数据')
 })
 
-test('a head teacher asks a colleague to look after the class', async ({ enter }) => {
+test('a head teacher asks a colleague to stand in', async ({ enter }) => {
   const page = await enter('head', 'coursework.html')
   await openTab(page, '代班')
   await expect(row(page, '代课班级')).toContainText('五年级(1)班')
@@ -234,7 +234,7 @@ test('a head teacher asks a colleague to look after the class', async ({ enter }
   await expect(page.getByRole('button', { name: '同意' })).toHaveCount(0)
 })
 
-test('everybody starts at a timetable of their own', async ({ enter, context }) => {
+test('each role starts on its own timetable', async ({ enter, context }) => {
   const page = await enter('teacher', 'coursework.html')
   await expect(page.getByRole('heading', { name: '2026-2027学年第二学期' })).toBeVisible()
   await expect(tabs(page)).toHaveText(['课程表', '调课', '代课'])

@@ -24,7 +24,7 @@ interface Queued {
   course: HeldCourse
   who: Person
   asked: number
-  /** Why it came to nothing; empty for a success. */
+  /** Why the selection failed; empty if it succeeded, missing while it is queued. */
   outcome?: string
 }
 const state = seeded(() => ({
@@ -42,7 +42,7 @@ const inTerm =
   ({ TermId }: HeldCourse) =>
     String(TermId) === (termId || String(present()))
 const agreed = ({ ApplyType }: HeldCourse) => ApplyType === 1
-/** Courses that are held in a term, the present one unless told otherwise. */
+/** Approved courses of a term, by default of the present one. */
 const heldIn = (termId?: string) => state.courses.filter(agreed).filter(inTerm(termId))
 
 /** Empty for staff, who belong to no class. */
@@ -65,7 +65,7 @@ const rowOf = (course: HeldCourse): Application => ({
   ClassHour: course.ClassHour,
 })
 
-/** Whether pupils may select it now, and what is said when they may not. */
+/** Whether pupils can select the course now, and the text shown if they can't. */
 function selection({ from, to }: HeldCourse) {
   if (now() < readDate(from)!) return { IsStart: 0, SCTime: `${formatDate('m月d日 h:i', from)}开始` }
   return now() > readDate(to)! ? { IsStart: 0, SCTime: '选课已结束' } : { IsStart: 1, SCTime: '' }
@@ -88,7 +88,7 @@ const hasLesson = (course: HeldCourse, day: string) =>
   formatDate('y-m-d', course.StartDate) <= day &&
   formatDate('y-m-d', course.EndDate) >= day &&
   course.slots.some(({ Week }) => Week === weekday(day))
-/** Held or at least marked on a day. */
+/** Courses that have a lesson or an attendance record on a day. */
 const on = (day: string) => heldIn().filter((course) => hasLesson(course, day) || course.marks.has(day))
 const statusOf = (code?: number) => (code === undefined ? '未考勤' : attendState(code)[0])
 
@@ -218,7 +218,7 @@ export const service: Handlers<CourseService> = {
     if (!queued) throw new Refusal('选课申请不存在', { StatusCode: 'S1502' })
     queued.asked += 1
     if (queued.asked < 2) throw new Refusal('正在排队')
-    // Whoever came first is served first.
+    // Places go to pupils in the order of the queue.
     for (const one of state.queue.values()) {
       if (one.outcome === undefined) {
         one.outcome = whyNot(one.course, one.who)

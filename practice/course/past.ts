@@ -30,19 +30,19 @@ export interface HeldCourse {
   ClassHour: number
   NeedMoney: number
   TotalNum: number
-  /** Places of each grade; 0 for as many as there are. */
+  /** Number of places by grade; 0 means no limit. */
   limits: Map<string, number>
   slots: Slot[]
   StartDate: string
   EndDate: string
   /** 0 waits, 1 agreed, 2 refused. */
   ApplyType: number
-  /** Pupils select the course between these moments. */
+  /** Start and end of the selection. */
   from: string
   to: string
   room: string
   pupils: string[]
-  /** Codes of the pupils, by day. */
+  /** Attendance codes by day and pupil. */
   marks: Map<string, Map<string, number>>
   grades: Map<string, { level: number; praised: boolean }>
 }
@@ -51,14 +51,14 @@ type Line = [
   type: number,
   teacher: string,
   name: string,
-  /** First and last grade, and the places of each. */
+  /** First and last grade, and the number of places for each. */
   grades: [number, number, number?],
   /** Weekday and period: "2.7 4.7". */
   slots: string,
   places: number,
-  /** The pupils of these grades that have selected it: from which, and how many. */
+  /** Pupils who have selected the course: index of the first one in these grades, and their number. */
   selected: [number, number],
-  /** Days from today on which the selection begins and ends. */
+  /** Start and end of the selection, in days from today. */
   window: [number, number],
   picture: number,
   summary: string,
@@ -113,11 +113,11 @@ const readSlots = (text: string) =>
 
 export const weekday = (day: string) => readDate(day)!.getDay()
 
-/** Most are present. */
+/** An attendance code for a pupil and a day. Most are 0 (present). */
 const codeOf = (pupil: string, day: string) =>
   [2, 4, 1, 3, 1][(Number(pupil) * 7 + Number(day.slice(8)) * 5 + Number(day.slice(5, 7))) % 29] ?? 0
 
-/** What teachers have recorded in the last eight weeks, today left out. */
+/** Attendance records of the last eight weeks, without today. */
 function recorded(slots: Slot[], members: string[]) {
   const days = Array.from({ length: members.length && 56 }, (_, i) => formatDate('y-m-d', addDays(now(), -i - 1)))
   return new Map(

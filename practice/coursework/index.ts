@@ -34,7 +34,7 @@ export const service: Handlers<CourseWorkService> = {
     const held = lessonsOn(courseDate).filter(({ ClassId }) => ClassId === classId)
     return {
       TermName: termOf(courseDate),
-      // Nothing takes place at weekends.
+      // There are no lessons at weekends.
       FestivalList: (held.length ? periods : []).map((period) => ({
         ...period,
         ClassDate: held.find(({ FestivalNum }) => FestivalNum === period.Num) ?? null,

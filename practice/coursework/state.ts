@@ -23,7 +23,7 @@ export interface Absence {
   lessons: HeldLesson[]
 }
 
-/** The lessons of an absence that one substitute is asked to give. */
+/** Lessons of one request that were given to one substitute. */
 export interface Task {
   absence: Absence
   teacher: Person
@@ -88,7 +88,7 @@ function beginning() {
   )
   const handed = absenceOf([lessonOf('曹雨桐', tuesday)], '上午到区教育局领取教材', daysBack(1, '15:10'))
   return {
-    /** The newest first, as are the absences. */
+    /** Newest first, like the absences. */
     swaps: [
       newSwap(lessonOf('蔡文娟', monday), lessonOf('唐嘉怡', wednesday), 1, earlierToday('07:50')),
       newSwap(lessonOf('唐嘉怡', monday), lessonOf('苏晓彤', thursday), 3, daysBack(2, '16:20')),
@@ -103,7 +103,7 @@ function beginning() {
 }
 export const state = seeded(beginning)
 
-/** The lessons of an absence for which nobody is asked or found. */
+/** Lessons of a request that have no substitute yet. */
 export const openLessons = (absence: Absence) =>
   absence.lessons.filter(
     ({ Id }) => !state.tasks.some((one) => one.absence === absence && one.Status !== 3 && one.lessons.includes(Id)),

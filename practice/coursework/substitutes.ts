@@ -7,7 +7,7 @@ import { personById, staff, type Person } from '../school/people'
 import { isFree, lessonsBetween, substitute, type HeldLesson } from '../school/timetable'
 import { isTaken, need, openLessons, state, today, type Absence } from './state'
 
-/** Lessons under their subjects, the subjects in the order of their first lessons. */
+/** Groups lessons by subject, in the order of the first lessons. */
 const bySubject = (lessons: HeldLesson[]) =>
   distinctList(lessons, 'SubjectId').map(({ SubjectId, SubjectName }) => ({
     SubjectId,
@@ -28,14 +28,14 @@ const recordOf = (one: Absence) => ({
 
 const absenceById = (id: string) => byId(state.absences, id, '该代课申请不存在')
 
-/** What has come of a lesson that was handed over, for who did so. */
+/** The substitute for a lesson and the state, as HTML. */
 function substituteOf(absence: Absence, { Id }: HeldLesson) {
   const task = state.tasks.find((one) => one.absence === absence && one.Status !== 3 && one.lessons.includes(Id))
   if (!task) return '待安排'
   return `<b>${task.teacher.UserName}</b>（${task.Status === 2 ? '已同意' : '待确认'}）`
 }
 
-/** Colleagues of the subject who have no lesson then. */
+/** Teachers of the same subject who have no lesson at that time. */
 const freeTeachers = (lesson: HeldLesson, away: Person) =>
   staff()
     .filter((one) => one !== away && lessonsOf(one)[0]?.SubjectId === lesson.SubjectId && isFree(one, lesson))
@@ -151,7 +151,7 @@ export const substitutes: Handlers<SubstituteService> = {
       pageIndex,
     ).map(({ absence, lessons, Status }) => ({
       ...recordOf(absence),
-      // Who is asked has to know when and where.
+      // The substitute has to know time and class.
       ReplaceSubjectNames: absence.lessons
         .filter(({ Id }) => lessons.includes(Id))
         .map((one) => `${dayOf(one)} ${one.ClassName} ${one.SubjectName}`)

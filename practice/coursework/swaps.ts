@@ -10,7 +10,7 @@ export const swaps: Handlers<SwapService> = {
       .filter((lesson) => !isTaken(lesson) && lesson.CourseDate >= today())
       .map((lesson) => ({ ...lesson, FestivalId: lesson.FestivalNum })),
 
-  // Of the same class, from colleagues who have time for the one while the user has time for the other.
+  // Lessons of the same class whose teachers are free at the time of the user's lesson, and the other way round.
   'CourseWorkCommon/GetExitSelfScheduleDateList': ({ classId, fromCourseDate, fromFestivalId, toCourseDate }, who) => {
     const own = lessonsOn(fromCourseDate).find(
       ({ ClassId, FestivalNum }) => ClassId === classId && String(FestivalNum) === fromFestivalId,
