@@ -35,7 +35,7 @@ export function offerState({ IsSelect, SelectCount, TotalNum, IsStart, SCTime }:
 
 const slotName = ({ Week, ClassLevel }: Slot) => `周${weekName(Week)}第${ClassLevel}节课`
 export const days = ({ StartDate, EndDate }: Pick<CourseRow, 'StartDate' | 'EndDate'>) =>
-  [StartDate, EndDate].map((day) => formatDate('y-m-d', day)).join('~')
+  filled`${formatDate('y-m-d', StartDate)}~${formatDate('y-m-d', EndDate)}`
 
 /** Lines of a course in lists. */
 export const courseLines = (row: CourseRow, { place = false, fee = false, count = '招生人数：' } = {}) => [

@@ -15,7 +15,7 @@ export const arrangedStates: Record<number, State> = { 1: ['待安排', 'late'],
 
 /** "03月04日~03月05日". */
 export const daySpan = ({ StartDate, EndDate }: { StartDate: string; EndDate: string }) =>
-  `${formatDate('m月d日', StartDate)}~${formatDate('m月d日', EndDate)}`
+  filled`${formatDate('m月d日', StartDate)}~${formatDate('m月d日', EndDate)}`
 
 /** "周四第3节(语文)". */
 export const shortLesson = (swap: LessonSwapRecord, side: Side) =>
