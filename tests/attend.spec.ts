@@ -4,7 +4,8 @@ import { service as attend } from '../practice/attend'
 import { moment, setClock } from '../practice/school/core'
 import { onEarth } from '../practice/school/map/town'
 import { personByAccount } from '../practice/school/people'
-import { expect, loseOnce, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
+import { tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
 /** Puts the phone so many metres east and south of the school's middle. */
@@ -13,7 +14,6 @@ function stand(context: BrowserContext, east: number, south = 0) {
   return context.setGeolocation({ longitude: lng, latitude: lat })
 }
 
-const toast = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
 const clock = (page: Page, label: string) => page.getByRole('button', { name: label })
 
 /** The map marks the phone once its position is known. */
@@ -26,7 +26,7 @@ async function clockIn(page: Page, label: string) {
   await page.getByRole('button', { name: '知道了' }).tap()
 }
 
-test('a day: clocked in, left early, clocked out again after work', async ({ enter, context }) => {
+test('a day: clocking in, leaving early, clocking out again after work', async ({ enter, context }) => {
   await stand(context, 60)
   setClock(moment(0, '07:50'))
   const page = await enter('teacher', 'attend.html')
@@ -41,20 +41,19 @@ test('a day: clocked in, left early, clocked out again after work', async ({ ent
   await clockIn(page, '下班时间')
   await expect(times.last()).toHaveText('打卡时间 17:05')
   await expect(clock(page, '下班时间')).toHaveCount(0)
-  // However often it was tapped, the map shows the radius once.
   await expect(page.locator('main circle')).toHaveCount(1)
   const height = await page.locator('main').evaluate((area) => area.scrollHeight - area.clientHeight)
   expect(height).toBe(0)
 })
 
-test('only whoever stands within the radius clocks in, its edge included', async ({ enter, context }) => {
+test('clocking in needs a position within the radius, edge included', async ({ enter, context }) => {
   let sent = 0
   await context.route('**/AttendAdmin/ClockIn', (route) => route.continue().then(() => (sent += 1)))
   await stand(context, 300.1)
   const page = await enter('teacher', 'attend.html')
   await located(page)
   await clock(page, '上班时间').tap()
-  await toast(page, '当前位置不在考勤范围内')
+  await told(page, '当前位置不在考勤范围内')
   expect(sent).toBe(0)
 
   await stand(context, 300)
@@ -62,22 +61,19 @@ test('only whoever stands within the radius clocks in, its edge included', async
   expect(sent).toBe(1)
 })
 
-test('without a position of this minute nothing is sent, and the next tap asks for it again', async ({
-  enter,
-  context,
-}) => {
+test('a position older than a minute is asked for again before clocking in', async ({ enter, context }) => {
   await stand(context, 0)
   const page = await enter('teacher', 'attend.html')
   await located(page)
-  // Opened at school, tapped elsewhere later on.
+  // The screen was opened at school, the tap comes later from elsewhere.
   await page.clock.setSystemTime(Date.now() + 61_000)
   await stand(context, 8000)
   await clock(page, '上班时间').tap()
-  await toast(page, '当前位置不在考勤范围内')
+  await told(page, '当前位置不在考勤范围内')
 
   await context.clearPermissions()
   await clock(page, '上班时间').tap()
-  await toast(page, '加载位置出错,请刷新:6')
+  await told(page, '加载位置出错,请刷新:6')
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await context.grantPermissions(['geolocation'])
   await stand(context, 0)
@@ -102,12 +98,12 @@ test('a clock-in that is answered after midnight does not lock the page', async 
   await expect(page).toHaveURL(/attendReport/)
 })
 
-test('without a connection the clock says so, and works once it is back', async ({ enter, context }) => {
+test('the clock works again after lost and refused answers', async ({ enter, context }) => {
   const lost = '无法连接到服务器，请检查网络是否连接'
   await stand(context, 0)
   await context.route('**/AttendTeacher/**', (route) => route.abort())
   const page = await enter('teacher', 'attend.html')
-  await toast(page, lost)
+  await told(page, lost)
   await context.unroute('**/AttendTeacher/**')
   await loseOnce(context, 'map.js')
   const again = page.getByRole('button', { name: '点击重试' })
@@ -118,34 +114,38 @@ test('without a connection the clock says so, and works once it is back', async 
 
   await context.route('**/AttendAdmin/ClockIn', (route) => route.abort())
   await clock(page, '上班时间').tap()
-  await toast(page, lost)
+  await told(page, lost)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await context.unroute('**/AttendAdmin/ClockIn')
+  await refuseOnce(page, 'GetAttendDetailByUserId', '服务繁忙')
   await clockIn(page, '上班时间')
+  await told(page, '服务繁忙')
+  await expect(page.getByText('上班时间(08:00)')).toBeVisible()
 })
 
-test('who keeps no hours has no clock', async ({ enter }) => {
+test('staff without attendance rules see no clock', async ({ enter }) => {
   const page = await enter('signer', 'attend.html')
   await expect(page.getByText('今天暂无考勤')).toBeVisible()
   await expect(page.getByText('考勤分组：校长室')).toBeVisible()
   await expect(page.getByText('打卡时间')).toHaveCount(0)
 })
 
-test('the month tells of each day, and leads to the request for a missing clock-in', async ({ enter }) => {
+test('the month report shows each day and opens the make-up request', async ({ enter }) => {
   const page = await enter('teacher', 'attend.html#/attendReport')
-  const month = (text: string) => expect(page.getByRole('button', { name: text })).toBeVisible()
+  const isShown = (text: string) => expect(page.getByRole('button', { name: text })).toBeVisible()
   const day = (date: number) => page.getByRole('button', { name: new RegExp(`^${date}\\b`) })
   const detail = page.locator('section').last()
   const answer = attend['AttendAdmin/GetAttendReportList'](
     { reportDate: currentFormatDate('y-m-d'), upOrDown: '0' },
     personByAccount('teacher'),
   )
-  const { AttendReportInfoList: records, StateList: days } = (await answer)!
+  const month = (await answer)!
+  const [records, days] = [month.AttendReportInfoList!, month.StateList!]
 
-  await month(currentFormatDate('y年m月'))
+  await isShown(currentFormatDate('y年m月'))
   await expect(page.getByText('今日打卡')).toHaveCount(0)
   await page.getByRole('button', { name: '上个月' }).tap()
-  await month(formatDate('y年m月', days[0]!.StateDate))
+  await isShown(formatDate('y年m月', days[0]!.StateDate))
 
   const late = records.find((one) => one.AmStatus === 2)!
   await day(late.index + 1).tap()
@@ -161,7 +161,7 @@ test('the month tells of each day, and leads to the request for a missing clock-
   await expect(page).toHaveURL(new RegExp(`#/cardApply\\?curTime=${days[missing.index]!.StateDate}$`))
 })
 
-test('the chosen day stays chosen from month to month, where there is one', async ({ enter }) => {
+test('the chosen day stays chosen in other months that have it', async ({ enter }) => {
   const page = await enter('teacher', 'attend.html#/attendReport')
   const next = page.getByRole('button', { name: '下个月' })
   const chosen = page.locator('[aria-pressed=true]')
@@ -178,13 +178,13 @@ test('the chosen day stays chosen from month to month, where there is one', asyn
   await expect(page.getByText('当天没有打卡记录')).toHaveCount(0)
 })
 
-test('a rule is set with its place on the map, and the clock follows it', async ({ enter, context }) => {
+test('an attendance rule is set with a place on the map, and the clock follows it', async ({ enter, context }) => {
   await stand(context, 0)
   const page = await enter('admin', 'attend.html')
   const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
   const refused = async (text: string) => {
     await page.getByRole('button', { name: '确定' }).tap()
-    await toast(page, text)
+    await told(page, text)
   }
   await page.getByRole('button', { name: '设置' }).tap()
   await expect(row('青木实验学校')).toBeVisible()
@@ -201,23 +201,29 @@ test('a rule is set with its place on the map, and the clock follows it', async 
   await page.getByRole('button', { name: '清除地点' }).tap()
   await refused('请先选择考勤地点')
 
-  // Whoever comes back from the map without a place finds the rule as it was.
+  // Going back from the map without a place keeps the rule.
   await row('添加办公地点').tap()
   await page.getByRole('button', { name: '返回' }).tap()
   await expect(row('考勤时间')).toContainText('07:30-15:45')
   await expect(page.getByLabel('上班打卡时效')).toHaveValue('20')
   await row('添加办公地点').tap()
   await expect(page.locator('main svg text').first()).toBeVisible()
-  // A screen that has just opened takes no taps.
+  // Taps are ignored just after a screen opens.
   await page.waitForTimeout(300)
   await page.touchscreen.tap(185, 280)
   await row('青溪公园').tap()
   await expect(row('青溪公园')).toContainText('滨河路9号')
   await expect(row('选择有效范围')).toContainText('300米')
 
+  // The rule is kept until it is sent.
+  await tap(page, '返回')
+  await tap(page, '设置')
+  await expect(row('考勤时间')).toContainText('07:30-15:45')
+  await expect(row('青溪公园')).toBeVisible()
+
   await page.getByRole('button', { name: '确定' }).tap()
   await page.getByRole('button', { name: '是', exact: true }).tap()
-  await toast(page, '设置成功')
+  await told(page, '设置成功')
   await expect(page).toHaveURL(/#\/attendClock$/)
   await page.goto('attend.html#/attendSetLog')
   await page.getByText('考勤时间设置').nth(1).tap()
@@ -230,12 +236,12 @@ test('a rule is set with its place on the map, and the clock follows it', async 
   await expect(page.getByText('上班时间(07:30)')).toBeVisible()
   await located(page)
   await clock(page, '上班时间').tap()
-  await toast(page, '当前位置不在考勤范围内')
+  await told(page, '当前位置不在考勤范围内')
   await stand(context, -10, 320)
   await clockIn(page, '上班时间')
 })
 
-test('rules and cancellations open for their administrators alone', async ({ enter }) => {
+test('rules and cancellations are open to their administrators only', async ({ enter }) => {
   const cases = [
     ['teacher', 'attendSet', 'attendClock'],
     ['teacher', 'addOfficeLocation', 'attendClock'],
@@ -250,7 +256,7 @@ test('rules and cancellations open for their administrators alone', async ({ ent
   }
 })
 
-test('the header offers what the user may do, and its arrow leads back to the clock', async ({ enter }) => {
+test('header actions depend on the role, and back leads to the clock', async ({ enter }) => {
   const page = await enter('teacher', 'attend.html#/auditList')
   await expect(page.getByRole('heading', { name: '审批列表' })).toBeVisible()
   await expect(page.getByRole('button', { name: '销假审核' })).toHaveCount(0)

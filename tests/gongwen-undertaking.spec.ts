@@ -3,30 +3,21 @@ import { addDays, formatDate } from '../frame/date'
 import { documents } from '../practice/gongwen/state'
 import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
+import { button, card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
-const card = (page: Page, text: string) => page.getByRole('article').filter({ hasText: text })
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
 const people = (page: Page) => page.getByRole('button', { name: '选择承办人' })
-const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
-const yes = (page: Page) => button(page, '是').click()
 
 const idOf = (account: string) => personByAccount(account).UserId
 /** A document of the school's at this stage. */
 const at = (stage: number) => documents.incoming.find(({ ProgressType }) => ProgressType === stage)!
-
-async function succeeds(page: Page, text = '提交成功') {
-  await yes(page)
-  await told(page, text)
-  await expect(page).toHaveURL(/#\/index$/)
-}
 
 /** On the person picker: ticks people of one department and returns to the form. */
 async function choose(page: Page, department: string, ...names: string[]) {
   await people(page).click()
   await page.getByRole('button', { name: department }).click()
   for (const name of names) await page.getByRole('checkbox', { name, exact: true }).click()
-  await button(page, '确定').click()
+  await tap(page, '确定')
 }
 
 const file = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buffer.from('%PDF-1.4') })
@@ -34,19 +25,18 @@ const file = (name: string) => ({ name, mimeType: 'application/pdf', buffer: Buf
 test('five people carry a document from registration to its end', async ({ enter, page }) => {
   test.slow()
   const title = '关于开展消防演练的通知'
-  /** Opens the document from the lists as one of its handlers does, and takes up what is to be done. */
+  /** Opens the document from the list as one of its handlers, and taps an action. */
   const takeUp = async (account: string, action: string) => {
     await enter(account, 'gongwen.html#/index')
     await card(page, title).click()
-    await button(page, action).click()
+    await tap(page, action)
   }
   const assign = async (opinion: string) => {
     await takeUp('teacher', '承办')
-    await button(page, '下一步').click()
+    await tap(page, '下一步')
     await choose(page, '数学组', '田晓东')
     await page.getByLabel('承办意见').fill(opinion)
-    await button(page, '提交').click()
-    await succeeds(page)
+    await send(page, '提交', '提交成功')
   }
 
   await enter('admin', 'gongwen.html#/entry')
@@ -56,40 +46,38 @@ test('five people carry a document from registration to its end', async ({ enter
   await page.getByRole('button', { name: '选择批办人' }).click()
   await chooseOnWheel(page, '陈国栋')
   await page.getByLabel('上传文件').setInputFiles(file('通知.pdf'))
-  await button(page, '提交').click()
-  await succeeds(page)
+  await send(page, '提交', '提交成功')
 
   await takeUp('leader', '批示')
   await choose(page, '语文组', '唐嘉怡')
   await page.getByLabel('批示语').fill('请语文组牵头\n周五前完成')
-  await button(page, '提交').click()
-  await succeeds(page)
+  await send(page, '提交', '提交成功')
 
   await takeUp('admin', '催办')
-  await succeeds(page, '催办成功')
+  await tap(page, '是')
+  await told(page, '催办成功')
   await enter('teacher', 'gongwen.html#/index')
   await expect(card(page, title)).toContainText('急')
   await card(page, title).click()
-  await button(page, '承办').click()
+  await tap(page, '承办')
   await expect(card(page, '批示语')).toContainText('请语文组牵头\n周五前完成')
   await assign('请先<b>自查</b><img src="x" onerror="document.title = 1">')
 
   await takeUp('teacher2', '落实承办')
   await expect(card(page, '承办意见').locator('b')).toHaveText('自查')
   await expect(card(page, '承办意见').locator('[onerror]')).toHaveCount(0)
-  await button(page, '提交').click()
+  await tap(page, '提交')
   await told(page, '请上传承办报告附件或输入办理结果报告')
   for (const name of ['草稿.pdf', '演练记录.pdf']) {
     await page.getByLabel('承办文件').setInputFiles(file(name))
     await expect(page.getByText(name)).toBeVisible()
   }
-  await button(page, '删除草稿.pdf').click()
+  await tap(page, '删除草稿.pdf')
   const tomorrow = addDays(new Date(), 1)
   await page.getByRole('button', { name: '预计完成时间' }).click()
   await chooseOnWheel(page, ...formatDate('y年 m月 d日', tomorrow).split(' '))
   const sent = page.waitForRequest(/AddSubUndertake$/)
-  await button(page, '提交').click()
-  await succeeds(page)
+  await send(page, '提交', '提交成功')
   expect((await sent).postDataJSON()).toMatchObject({
     FinishDate: formatDate('y-m-d', tomorrow),
     FileList: [{ FileName: '演练记录.pdf' }],
@@ -97,26 +85,24 @@ test('five people carry a document from registration to its end', async ({ enter
 
   await takeUp('leader', '审核')
   await page.getByRole('checkbox', { name: '田晓东' }).check()
-  await button(page, '不同意').click()
+  await tap(page, '不同意')
   await page.getByPlaceholder('请输入不同意原因').fill('缺少照片')
-  await button(page, '确定').click()
-  await succeeds(page)
+  await send(page, '确定', '提交成功')
 
   await enter('teacher', 'gongwen.html#/index')
   await expect(card(page, title)).toContainText('审核不通过')
   await assign('请补照片')
   await takeUp('teacher2', '落实承办')
   await page.getByLabel('办理结果报告').fill('照片已补')
-  await button(page, '提交').click()
-  await succeeds(page)
+  await send(page, '提交', '提交成功')
 
   await takeUp('leader', '审核')
   await expect(card(page, '演练记录.pdf')).toContainText('审核不通过')
   await card(page, '照片已补').getByRole('checkbox').check()
-  await button(page, '同意').click()
-  await succeeds(page)
+  await send(page, '同意', '提交成功')
   await takeUp('signer', '签发')
-  await succeeds(page, '签发成功')
+  await tap(page, '是')
+  await told(page, '签发成功')
   await expect(card(page, title)).toContainText('已完结')
 })
 
@@ -127,39 +113,39 @@ test('an undertaker who may carries a document out himself', async ({ enter, pag
     await enter(account, `gongwen.html#/transit?id=${document.Id}`)
     await expect(page.getByRole('heading', { name: document.ReceiptTitle })).toBeVisible()
     await page.getByLabel('自己承办').check()
-    await button(page, '下一步').click()
+    await tap(page, '下一步')
   }
   await begin('teacher')
   await told(page, '暂无落实承办权限，请联系管理员')
   await begin('t504')
-  await yes(page)
+  await tap(page, '是')
   await expect(page).toHaveURL(/#\/index$/)
   await card(page, document.ReceiptTitle).click()
   await expect(button(page, '落实承办')).toBeVisible()
 })
 
-test('what is written waits for the picker, and for its own document alone', async ({ enter }) => {
+test('an instruction is kept while people are chosen, for its own document only', async ({ enter }) => {
   const document = at(10)
   const own = `gongwen.html#/instruction?id=${document.Id}`
   const page = await enter('leader', own)
   const remark = page.getByLabel('批示语')
-  await button(page, '提交').click()
+  await tap(page, '提交')
   await told(page, '请选择承办人')
   await remark.fill('请尽快')
   await choose(page, '语文组', '欧阳若曦', '唐嘉怡')
   await expect(people(page)).toContainText('唐嘉怡、欧阳若曦')
   await expect(remark).toHaveValue('请尽快')
 
-  // Emptied fields come back empty, and who only looks at the people changes nothing.
+  // An emptied field stays empty, and cancelling the picker changes nothing.
   await remark.fill('')
   await people(page).click()
   await page.getByRole('button', { name: '语文组' }).click()
   await expect(page.getByRole('checkbox', { name: '唐嘉怡' })).toBeChecked()
   await page.getByRole('checkbox', { name: '唐嘉怡' }).click()
-  await button(page, '取消').click()
+  await tap(page, '取消')
   await expect(people(page)).toContainText('唐嘉怡、欧阳若曦')
   await expect(remark).toHaveValue('')
-  await button(page, '提交').click()
+  await tap(page, '提交')
   await told(page, '请填写批示语。')
   await remark.fill('请尽快办理')
 
@@ -173,21 +159,20 @@ test('what is written waits for the picker, and for its own document alone', asy
   await expect(remark).toHaveValue('请尽快办理')
   await expect(people(page)).toContainText('唐嘉怡、欧阳若曦')
   const sent = page.waitForRequest(/UndertakeApproval$/)
-  await button(page, '提交').click()
-  await succeeds(page)
+  await send(page, '提交', '提交成功')
   expect((await sent).postDataJSON()).toMatchObject({
     UndertakeIdList: [idOf('t509'), idOf('teacher')],
     FollowUpContent: '请尽快办理',
   })
 })
 
-test('reports are decided together; without a connection nothing of it is lost', async ({ enter, context }) => {
+test('reports are decided together, and a lost request keeps selection and reason', async ({ enter, context }) => {
   const document = at(40)
   const page = await enter('leader', `gongwen.html#/fbrDetails?id=${document.Id}`)
-  await button(page, '审核').click()
+  await tap(page, '审核')
   const boxes = page.getByRole('article').getByRole('checkbox')
   const all = page.getByRole('checkbox', { name: '全选' })
-  await button(page, '同意').click()
+  await tap(page, '同意')
   await told(page, '请选择需要审核承办的公文')
   for (const place of [2, 0, 1]) await boxes.nth(place).check()
   await expect(all).toBeChecked()
@@ -195,51 +180,50 @@ test('reports are decided together; without a connection nothing of it is lost',
   await expect(boxes.and(page.locator(':checked'))).toHaveCount(0)
   for (const place of [2, 0]) await boxes.nth(place).check()
 
-  await button(page, '不同意').click()
-  await button(page, '确定').click()
+  await tap(page, '不同意')
+  await tap(page, '确定')
   await told(page, '请填写不同意的原因')
   const reason = page.getByPlaceholder('请输入不同意原因')
   await reason.fill('数据不全')
-  await button(page, '取消').click()
+  await tap(page, '取消')
 
-  // Who looks into a file first leaves the page, and comes back to what he had begun.
+  // Opening a file leaves the page. Going back restores the reason.
   await page
     .getByRole('button', { name: /\.PDF$/ })
     .first()
     .click()
   await page.waitForURL(/gwh\.html/)
-  await button(page, '返回').click()
-  await button(page, '不同意').click()
+  await tap(page, '返回')
+  await tap(page, '不同意')
   await expect(reason).toHaveValue('数据不全')
   await context.setOffline(true)
-  await button(page, '确定').click()
-  await yes(page)
+  await tap(page, '确定')
+  await tap(page, '是')
   await told(page, '无法连接到服务器，请检查网络是否连接')
   await expect(reason).toHaveValue('数据不全')
   await context.setOffline(false)
 
-  // What was left undecided is gone with its visit, also after a look into a file of the detail.
-  await button(page, '取消').click()
-  await button(page, '返回').click()
+  // Leaving the screen drops selection and reason.
+  await tap(page, '取消')
+  await tap(page, '返回')
   await page
     .getByRole('button', { name: /\.pdf$/i })
     .first()
     .click()
   await page.waitForURL(/gwh\.html/)
-  await button(page, '返回').click()
-  await button(page, '审核').click()
+  await tap(page, '返回')
+  await tap(page, '审核')
   await expect(boxes.first()).toBeVisible()
   await expect(boxes.and(page.locator(':checked'))).toHaveCount(0)
   for (const place of [2, 0]) await boxes.nth(place).check()
-  await button(page, '不同意').click()
+  await tap(page, '不同意')
   await expect(reason).toHaveValue('')
 
-  // A reason is none for those who agree after all.
+  // The reason is not sent when the leader agrees.
   await reason.fill('数据不全')
-  await button(page, '取消').click()
+  await tap(page, '取消')
   const sent = page.waitForRequest(/ApprovalUndertake$/)
-  await button(page, '同意').click()
-  await succeeds(page)
+  await send(page, '同意', '提交成功')
   expect((await sent).postDataJSON()).toMatchObject({
     HandlingOpinions: '',
     ApprovalUndertakeInfoList: [2, 0].map((place) => ({
@@ -249,18 +233,18 @@ test('reports are decided together; without a connection nothing of it is lost',
   })
 })
 
-test('one report is sent back to an undertaker', async ({ enter }) => {
+test('one undertaking is sent back, and its opinion outlives a page reload', async ({ enter }) => {
   const { Id, ReceiptTitle, reports } = at(40)
   const page = await enter('leader', `gongwen.html#/reviewFailed?id=${Id}&uid=${reports[0]!.UndertakertId}`)
   await page.getByRole('button', { name: '请选择承办人' }).click()
   await chooseOnWheel(page, '韩雪')
-  await button(page, '提交').click()
+  await tap(page, '提交')
   await told(page, '请输入修改意见。')
   await page.getByLabel('修改意见').fill('请补充附表')
-  await button(page, '提交').click()
-  await succeeds(page)
+  await page.reload()
+  await send(page, '提交', '提交成功')
   await enter('t504', 'gongwen.html#/index')
   await card(page, ReceiptTitle).click()
-  await button(page, '承办').click()
+  await tap(page, '承办')
   await expect(card(page, '批示语')).toContainText('请补充附表')
 })

@@ -1,9 +1,13 @@
 import { readDate, weekName } from '../../frame/date'
 import { getUserPosition } from '../../frame/form/people'
 import type { State } from '../../frame/states'
-import { wordOf } from '../../frame/text'
+import { sameId, wordOf, type Id } from '../../frame/text'
 import type { RecordRow } from './service'
 
+/** Codes in the stored role value for more than clocking in and asking for leave. */
+export const Role = { ruleAdministrator: '001', cancellationReviewer: '003' } as const
+
+/** The kind of a request that makes up for a missing clock-in. All other kinds are leave. */
 export const makeUp = 8
 
 export const attendTypes: Record<number, string> = {
@@ -24,13 +28,27 @@ export const getAttendTypeName = wordOf(attendTypes, '暂无')
 /** What a kind of request is called before "时间：" and "原因：". */
 export const getMSName = wordOf({ 7: '申请', 8: '补卡', 9: '申请' }, '请假')
 
-/** Codes of a clock-in's state: 5 and 8 to 16 stand for the kinds of leave. */
-const clockStates = wordOf({ 1: '正常', 2: '迟到', 3: '早退', 4: '缺卡', 6: '旷工', 7: '外勤' }, '暂无')
-export const getKQStatusName = (status = 0) =>
-  status === 5 || (status >= 8 && status <= 16) ? '请假' : clockStates(status)
+/** States of a clock-in that stand for a kind of leave. */
+const onLeave = [5, 8, 9, 10, 11, 12, 13, 14, 15, 16]
+export const missingCard = 4
+export const getKQStatusName = wordOf(
+  {
+    1: '正常',
+    2: '迟到',
+    3: '早退',
+    [missingCard]: '缺卡',
+    6: '旷工',
+    7: '外勤',
+    ...Object.fromEntries(onLeave.map((code) => [code, '请假'])),
+  },
+  '暂无',
+)
 
-const clockTones: Record<number, State[1]> = { 2: 'late', 3: 'bad', 4: 'bad', 5: 'past', 6: 'late' }
-export const getKQState = (status = 0): State => [getKQStatusName(status), status > 7 ? 'past' : clockTones[status]]
+const clockTones: Record<number, State[1]> = { 2: 'late', 3: 'bad', [missingCard]: 'bad', 5: 'past', 6: 'late' }
+export const getKQState = (status?: Id | null): State => [
+  getKQStatusName(status),
+  Number(status) > 7 ? 'past' : clockTones[status as number],
+]
 
 export const getWeek = (date: string | Date) => `星期${weekName(readDate(date)?.getDay() || 7)}`
 
@@ -43,9 +61,9 @@ const destroyStates: Record<number, State> = {
   3: ['销假通过', 'good'],
   4: ['销假不通过', 'bad'],
 }
-/** State of a cancellation, which agreed leave alone has. */
+/** State of a cancellation. Only agreed leave has one. */
 export const getDestroyState = ({ CurrentNode, DestroyStatus }: Pick<RecordRow, 'CurrentNode' | 'DestroyStatus'>) =>
-  CurrentNode === 2 ? destroyStates[DestroyStatus] : undefined
+  sameId(CurrentNode, 2) ? destroyStates[DestroyStatus] : undefined
 
 /** State of one approver's step. */
 export const getStepState = wordOf({ 0: '审批中', 1: '审批中', 2: '审核通过', 3: '审核不通过' })

@@ -1,9 +1,9 @@
 import { has, openPage, screen } from '../../frame/page'
 import AttendClock from './AttendClock.vue'
+import { Role } from './labels'
 
-// What a role value may hold, beside the plain right to clock in and ask for leave.
-const setsRules = has('001')
-const reviewsCancellations = has('003')
+const setsRules = has(Role.ruleAdministrator)
+const reviewsCancellations = has(Role.cancellationReviewer)
 
 const home = { gobackurl: 'attendClock' }
 

@@ -13,7 +13,7 @@ export const asPicked = ({ UserId, UserName, Administrative }: AttendUser): Pick
 
 export const proposalOf = (attendType: Id, countTime: string) => `${attendType} ${countTime}`
 
-/** Who decides on a request of this kind and length, and who gets a copy. Where the service refuses, nobody. */
+/** Proposes approvers and people to copy for a request of this kind and length. A refused list is empty. */
 export async function propose(attendType: Id, countTime: string) {
   const listed = (attendFlag: 1 | 2, length: string) =>
     sui.request('AttendCommon/GetAttendUserList', { attendType, countTime: length, attendFlag }, 'get')

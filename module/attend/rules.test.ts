@@ -18,11 +18,11 @@ test.each<[label: (code: number) => unknown, codes: number[], words: string]>([
   [getMakeUpPosition, [1, 4, 5, 6], '校长 年级组长 学科组长 教师'],
   [(node) => getDetailState(node, true), [0, 1, 2, 3], '审批中 等待我审批 我已审核通过 我审核不通过'],
   [(node) => getDetailState(node, false), [0, 1, 2, 3], '审批中 审批中 审核通过 审核不通过'],
-])('codes and their words %#', (label, codes, words) => {
+])('labels of codes %#', (label, codes, words) => {
   expect(codes.map(label).join(' ')).toBe(words)
 })
 
-test('a date has its weekday', () => {
+test('names of weekdays', () => {
   expect(['2027-03-07', '2027-03-08', '2027-03-13'].map(getWeek)).toEqual(['星期日', '星期一', '星期六'])
 })
 
@@ -67,7 +67,7 @@ test.each([
   expect(workingHours(start, end)).toBe(hours)
 })
 
-test('lengths of leave', () => {
+test('a length of leave must be a number', () => {
   expect(['1.30', '-2', '0', '', '1.', 'abc', '1 '].map(isLength)).toEqual([
     true,
     true,
@@ -79,9 +79,14 @@ test('lengths of leave', () => {
   ])
 })
 
-test('a user code counts as a whole, in a list as in a text', () => {
-  expect([isListed('123,45', '12'), isListed('123,12', '12'), isListed(['123'], '12'), isListed(['12'], '12')]).toEqual(
-    [false, true, false, true],
-  )
-  expect(isListed(null, '')).toBe(false)
+test.each([
+  ['123,45', '12', false],
+  ['123,T_01', 'T_01', true],
+  ['T_01', 'T', false],
+  [['123'], '12', false],
+  [['T_01'], 'T_01', true],
+  ['', '', false],
+  [null, '12', false],
+])('the list %j has the user code "%s": %s', (codes, userCode, listed) => {
+  expect(isListed(codes, userCode)).toBe(listed)
 })

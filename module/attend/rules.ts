@@ -1,16 +1,14 @@
 import { interval, intervalToMinutes } from '../../frame/date'
-import { holdsId } from '../../frame/text'
+import { hasId, IsNullOrEmpty } from '../../frame/text'
 import type { DayRule } from './service'
-
-// What a day's rule means for whoever clocks in, and how lengths of time are written.
 
 export const radiusOf = ({ Radius }: Pick<DayRule, 'Radius'>) => (Radius > 0 ? Radius : 300)
 
-/** The edge of the radius is inside. */
+/** Whether somebody this far from the office may clock in. The edge of the radius counts as inside. */
 export const isInside = (metres: number, rule: Pick<DayRule, 'Radius'>) =>
   Math.round(metres * 100) / 100 <= radiusOf(rule)
 
-/** Whoever clocked out before the end of work may clock out again. */
+/** Whether the clock is offered: until somebody has clocked out at the end of work or later. */
 export const mayClock = ({ EndDate }: Pick<DayRule, 'EndDate'>, clockedOut: string | null) =>
   !clockedOut || Number(interval(EndDate, clockedOut)) < 0
 
@@ -28,8 +26,9 @@ export function workingHours(start: string, end: string) {
   return ((endHour! - startHour!) * 10 + Math.trunc((endMinute! - startMinute!) / 6)) / 10
 }
 
-/** A length of leave as it may be typed; its sign is tested separately. */
+/** Whether a typed length of leave is a number. It may still be negative. */
 export const isLength = (text: string) => /^-?\d+(\.\d+)?$/.test(text)
 
-/** The list comes as codes or as one joined text. */
-export const isListed = (codes: string | string[] | null, userCode: string) => holdsId(String(codes ?? ''), userCode)
+/** Whether a user's code is in a list, which may come as one text with commas. */
+export const isListed = (codes: string | string[] | null, userCode: string) =>
+  !IsNullOrEmpty(userCode) && hasId(Array.isArray(codes) ? codes : (codes ?? '').split(','), userCode)

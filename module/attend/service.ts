@@ -5,7 +5,7 @@ type Figure = number | string
 
 // Moments come as "2027-01-02T08:30:00"; a length of leave is the hours.minutes text of `interval`.
 
-/** What a day's rule asks of everybody. */
+/** The attendance rule of one day. */
 export interface DayRule {
   StartDate: string
   EndDate: string
@@ -16,7 +16,7 @@ export interface DayRule {
   Radius: number
 }
 
-/** Clock-ins of a day; where one is missing, when it should have been. */
+/** Clock-ins of a day. A missing one has the time at which it was due. */
 export interface ClockedDay {
   AmSignInDate: string | null
   PmSignInDate: string | null
@@ -24,7 +24,7 @@ export interface ClockedDay {
   PmStatus: number
 }
 
-/** The user's attendance today; without a rule the day has none. */
+/** The user's attendance today. On days off there is no rule. */
 export interface AttendToday {
   UserName: string
   DepartName: string
@@ -49,7 +49,7 @@ export interface DayRecord {
 }
 
 export interface MonthDay {
-  /** The day's mark: 1 as it should be, 2 something is missing or late, 4 leave. */
+  /** 1 normal, 2 something is missing or late, 4 leave. */
   State: number
   StateDate: string
 }
@@ -57,8 +57,8 @@ export interface MonthDay {
 export interface MonthReport {
   CurrentDate: string
   Today: string
-  StateList: MonthDay[]
-  AttendReportInfoList: DayRecord[]
+  StateList: MonthDay[] | null
+  AttendReportInfoList: DayRecord[] | null
 }
 
 export interface AttendCounters {
@@ -73,7 +73,7 @@ export interface AttendCounters {
   OutWorkNum: number
 }
 
-/** The office as the last rule had it. */
+/** The office place of the last attendance rule. */
 export interface OfficePlace {
   AddressTitle: string
   Address: string
@@ -105,7 +105,7 @@ export interface SettingLog {
   EndDate: string
   LeaveTtime: number
   /** Weekdays, joined by ",". */
-  CheckWeekStr: string
+  CheckWeekStr: string | null
   ClockFirst: number
   ClockLeaveEarly: number
   Radius: number
@@ -122,7 +122,7 @@ export interface AttendUser {
 export interface AttendDepart {
   DepartName: string
   UserCount: number
-  UserList: AttendUser[]
+  UserList: AttendUser[] | null
 }
 
 /** A request for leave or for a make-up clock-in. */
@@ -173,7 +173,7 @@ export interface RequestDetail {
   CurrentNode: number
   /** The viewer is the approver whose turn it is, or who decided last. */
   IsCurrentHandler: boolean
-  AttendFlowList: FlowStep[]
+  AttendFlowList: FlowStep[] | null
 }
 
 interface Paged {
@@ -193,7 +193,7 @@ export interface AttendService {
   'AttendAdmin/AttendSet': { json: AttendSetting }
   'AttendAdmin/GetAttendDataLogList': { get: Paged; row: SettingLog }
 
-  /** `exsitType` is left out of the kinds. */
+  /** All kinds of requests except `exsitType`. */
   'AttendCommon/GetAttendTypeList': { get: { exsitType: number }; row: { EnumValue: number; Desction: string } }
   /** User codes of those who choose all their approvers themselves. */
   'AttendCommon/GetExsitUserList': { get: None; object: string | string[] }

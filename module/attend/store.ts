@@ -4,7 +4,7 @@ import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
 import type { AttendSetting } from './service'
 
-/** A request for leave, or for a make-up clock-in of one day. */
+/** A request for leave. Each day's make-up request has its own draft. */
 export const request = createDraft(
   'request',
   () => ({
@@ -15,7 +15,7 @@ export const request = createDraft(
     Remark: '',
     HandlerUserIds: [] as PickedUser[],
     CcUserIds: [] as PickedUser[],
-    /** The kind and length that these people were proposed for. */
+    /** Kind and length for which these people were proposed. */
     proposedFor: '',
     /** The requester was among the proposed approvers, and may change them. */
     isBenRen: false,
@@ -27,7 +27,10 @@ export type AttendRequest = ReturnType<typeof request.open>
 
 export const noPlace = { AddressTitle: '', Address: '', Longitude: 0, Latitude: 0 }
 
-/** An attendance rule: at first for tomorrow, with nothing set. */
+/** An approver's reason to agree with one request. */
+export const opinion = createDraft('opinion', () => ({ Remark: '' }))
+
+/** An attendance rule, which can't begin before tomorrow. */
 export const setting = createDraft(
   'setting',
   (): AttendSetting => {

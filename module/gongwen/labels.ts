@@ -2,7 +2,7 @@ import { formatDate } from '../../frame/date'
 import type { State } from '../../frame/states'
 import type { ReceiptFacts } from './service'
 
-/** What people do on this page. A role value holds one code or several. */
+/** Role codes. The stored role value holds one or several. */
 export const Role = {
   registrar: '001',
   leader: '002',
@@ -12,19 +12,19 @@ export const Role = {
 } as const
 export type RoleCode = (typeof Role)[keyof typeof Role]
 
-/** Pictures of the steps, by who takes them or how they end. */
+/** Icons of the steps. */
 export type StepIcon =
   'registrar' | 'leader' | 'undertaker' | 'subUndertaker' | 'reviewer' | 'signer' | 'refused' | 'finished'
 
 export const refusedStamp: State = ['审核不通过', 'bad']
 const finishedStamp: State = ['完结', 'good']
-/** What the leader thinks of a report, by its `ExamineType`. */
+/** The leader's decision on a report, by its `ExamineType`. */
 export const examineStamp: Record<number, State> = { 1: ['审核通过', 'good'], 2: refusedStamp }
 
 interface Stage {
-  /** Name of an incoming document's stage; who takes an internal document's step. */
+  /** Incoming documents: name of the stage. Internal ones: who takes the step. */
   name: string
-  /** As it stands on the list. */
+  /** Tag in the list. */
   stamp?: State
   icon: StepIcon
 }
@@ -63,7 +63,7 @@ export const internalStamp = (stage: number) => internalStages[stage]?.stamp
 export const incomingIcon = (stage: number) => incomingStages[stage]?.icon ?? 'registrar'
 export const internalIcon = (stage: number) => internalStages[stage]?.icon ?? 'registrar'
 
-/** The lines of "公文信息" on the screens that act on an incoming document. */
+/** Lines of "公文信息" for an incoming document. */
 export const receiptLines = (document: ReceiptFacts, pattern = 'y年m月d日') =>
   [
     ['文号：', document.ReceiptNo],

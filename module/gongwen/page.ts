@@ -3,7 +3,7 @@ import Index from './Index.vue'
 
 const backHome = { gobackurl: 'index' }
 
-// "Choose the signer" is one screen: it tells by its route what it decides on.
+// One screen for two routes.
 const selissued = () => import('./Selissued.vue')
 
 openPage({

@@ -3,7 +3,7 @@ import { holdsId, IsNullOrEmpty, sameId } from '../../frame/text'
 import { finished, incomingStamp, refusedStamp, Role, type RoleCode } from './labels'
 import type { InternalDocument, Receipt, ReceiptRow } from './service'
 
-// Who may do what now. The service decides in the end; the screens offer only what it will take.
+// Which actions a user is offered. The service checks them again.
 
 export interface Viewer {
   /** The stored role value: codes joined by ",". */
@@ -15,7 +15,7 @@ const codes = (role: string) => (IsNullOrEmpty(role) ? [] : role.split(','))
 export const holdsRole = (role: string, code: RoleCode) => codes(role).includes(code)
 
 const undertaking: string[] = [Role.undertaker, Role.subUndertaker]
-/** Holds no role but those of carrying documents out: sees neither internal documents nor the flow. */
+/** Whether the user only carries documents out. Such users see neither internal documents nor the flow. */
 export const isPureUndertaker = (role: string) =>
   codes(role).length > 0 && codes(role).every((code) => undertaking.includes(code))
 
@@ -23,11 +23,11 @@ interface Action {
   text: string
   stage: number
   role: RoleCode
-  /** The screen that does it; without one the detail does it itself. */
+  /** Route of the action's screen. Without one the detail screen sends the request itself. */
   route?: string
 }
 
-/** An incoming document's handlers act on it, each stage by its role. */
+/** Actions on an incoming document. Only its current handlers get them. */
 export const incomingSteps: readonly Action[] = [
   { text: '批示', stage: 10, role: Role.leader, route: 'instruction' },
   { text: '承办', stage: 20, role: Role.undertaker, route: 'transit' },
@@ -42,18 +42,18 @@ export const internalSteps: readonly Action[] = [
 ]
 
 const actionsAt = (steps: readonly Action[], stage: number, role: string) =>
-  steps.filter((step) => step.stage === stage && holdsRole(role, step.role))
+  steps.filter((step) => sameId(step.stage, stage) && holdsRole(role, step.role))
 
-/** Registrars may urge whoever has to act, whether or not they are handlers themselves. */
+/** Registrars may urge the handlers of any unfinished document. */
 export const mayUrge = ({ ProgressType }: Pick<Receipt, 'ProgressType'>, { role }: Viewer) =>
-  ProgressType !== finished && holdsRole(role, Role.registrar)
+  !sameId(ProgressType, finished) && holdsRole(role, Role.registrar)
 
 export const incomingActions = (
   { ProgressType, CurFollowUserIds }: Pick<Receipt, 'ProgressType' | 'CurFollowUserIds'>,
   { role, userId }: Viewer,
 ) => (holdsId(CurFollowUserIds, userId) ? actionsAt(incomingSteps, ProgressType, role) : [])
 
-/** The first step is the current one; it names its stage and who has to act. */
+/** The first step of an internal document is the current one. */
 export function internalActions(
   { internalDocumentInfoDto: steps }: Pick<InternalDocument, 'internalDocumentInfoDto'>,
   { role, userId }: Viewer,
@@ -62,11 +62,11 @@ export function internalActions(
   return current && sameId(current.FollowUperId, userId) ? actionsAt(internalSteps, current.SendProgressType, role) : []
 }
 
-/** The badge "急": urged, and at a stage where the user's role acts. */
+/** Whether the row has the badge "急": it was urged, and the user's role acts at its stage. */
 export const isUrgent = ({ IsUrge, ProgressType }: ReceiptRow, role: string) =>
   IsUrge && actionsAt(incomingSteps, ProgressType, role).length > 0
 
-/** A refusal at the review concerns undertakers alone. */
+/** The tag for the document's stage. Only undertakers see that a review refused it. */
 export function stampOf({ IsNoPass, ProgressType }: ReceiptRow, role: string): State | undefined {
   if (IsNoPass) return holdsRole(role, Role.undertaker) ? refusedStamp : undefined
   return incomingStamp(ProgressType)

@@ -1,13 +1,12 @@
 import type { UserRow } from '../../frame/people'
-
-type Id = string | number
+import type { Id } from '../../frame/text'
 
 export interface RoleHolder {
   Id: Id
   UserName: string
 }
 
-/** What an upload answers. Forms send it back as it came. */
+/** The answer to an upload. Forms send it back unchanged. */
 export interface UploadedFile {
   FilePath: string
   FileName: string
@@ -39,7 +38,7 @@ export interface ReceiptFacts {
   ReceiptOffice: string
 }
 
-/** One step that an incoming document has taken; the newest stands first. */
+/** One completed step of an incoming document. The newest is first in the list. */
 export interface ReceiptStep {
   Id: Id
   ProgressType: number
@@ -60,34 +59,34 @@ export interface Receipt extends ReceiptFacts {
   CurFollowUserNames: string
   UpdateTime: string
   InstructionName: string
-  AttachList: DocumentFile[]
-  UndertakeReportFile: DocumentFile[]
-  FlowList: ReceiptStep[]
+  AttachList: DocumentFile[] | null
+  UndertakeReportFile: DocumentFile[] | null
+  FlowList: ReceiptStep[] | null
 }
 
-/** What the forms of the undertaking stages show of an incoming document. */
+/** The part of an incoming document that the forms of its stages show. */
 export interface ReceiptSummary extends ReceiptFacts {
-  /** The leader's instruction; for those who carry it out the undertaker's opinion, as HTML. */
+  /** The leader's instruction as text, or, for sub-undertakers, the undertaker's opinion as HTML. */
   FollowContent: string
-  /** The undertaker may also carry it out himself. */
+  /** The user may also carry the document out himself. */
   IsHasSubUndertake: boolean
 }
 
-/** How one person has carried a document out. */
+/** A sub-undertaker's report on a document. */
 export interface UndertakeReport {
   UndertakertId: Id
   UndertakerUserName: string
   CreateTime: string
   HandlingOpinions: string
   ResultReport: string
-  FileList: UploadedFile[]
+  FileList: UploadedFile[] | null
   /** Decided so far: 1 agreed, 2 refused. */
   ExamineType: number
 }
 
 /** The reports on one document, for the leader's review. */
 export interface ReviewSet extends ReceiptFacts {
-  ApprovalUndertakeInfoList: UndertakeReport[]
+  ApprovalUndertakeInfoList: UndertakeReport[] | null
 }
 
 export interface InternalRow {
@@ -114,8 +113,8 @@ export interface InternalDocument {
   DraftingDate: string
   ManuscriptText: string
   /** The current step first. */
-  internalDocumentInfoDto: InternalStep[]
-  AttachmentInfoDto: DocumentFile[]
+  internalDocumentInfoDto: InternalStep[] | null
+  AttachmentInfoDto: DocumentFile[] | null
 }
 
 /** 90 in `existtype` asks for documents under way, in `flagtype` for finished ones, neither for all. */

@@ -4,13 +4,16 @@ import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
 import type { UndertakeReport, UploadedFile } from './service'
 
-/** Who is to carry a document out, with a word on how. */
+/** The people who are to carry a document out, and the instruction for them. One draft a document and step. */
 export const assignment = createDraft('assignment', () => ({ people: [] as PickedUser[], opinion: '' }), {
   lasting: true,
 })
 
-/** What the leader thinks of the reports on a document. */
+/** The leader's selection of reports on a document, and the reason for a refusal. */
 export const review = createDraft('review', () => ({ ticked: [] as UndertakeReport['UndertakertId'][], reason: '' }))
+
+/** An opinion that sends one undertaking back. */
+export const feedback = createDraft('feedback', () => ({ undertaker: undefined as PickItem | undefined, opinion: '' }))
 
 const today = () => currentFormatDate('y-m-d')
 
@@ -35,10 +38,13 @@ export const manuscript = createDraft('manuscript', () => ({
   ManuscriptText: '',
 }))
 
-/** How somebody has carried a document out. */
+/** A sub-undertaker's report on a document. */
 export const report = createDraft('report', () => ({
   FinishDate: today(),
   FileList: [] as UploadedFile[],
   HandlingOpinions: '',
   ResultReport: '',
 }))
+
+/** What the document lists show: the tab, the filter of each tab, and the search text. */
+export const lists = createDraft('lists', () => ({ tab: 0, filters: [0, 0], search: '' }))
