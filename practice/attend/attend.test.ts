@@ -8,7 +8,7 @@ import { onEarth, school } from '../school/map/town'
 import { findPages } from '../school/pages'
 import { personByAccount } from '../school/people'
 
-// People have roles once the pages are known.
+// Loads the pages, which give people their roles.
 await findPages()
 
 const [teacher, section, leader, admin] = ['teacher', 'section', 'leader', 'admin'].map(personByAccount) as [

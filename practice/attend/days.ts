@@ -1,9 +1,9 @@
 import { addDays, formatDate, intervalToMinutes, readDate } from '../../frame/date'
 import type { DayRule } from '../../module/attend/service'
 
-// What a rule makes of a day, and what state a clock-in gets.
+// Applies attendance rules to days and clock-ins.
 
-/** A rule as it was set: for whole days, "y-m-d", and working times, "h:i". */
+/** An attendance rule. Dates are "y-m-d", times "h:i". */
 export interface Setting {
   from: string
   to: string
@@ -22,7 +22,7 @@ export interface Setting {
   AddressTitle: string
 }
 
-/** What somebody has clocked in a day. */
+/** A person's clock-ins of one day. */
 export interface Clocked {
   am?: string
   pm?: string
@@ -44,7 +44,7 @@ export const ruleOn = (day: string, setting: Setting): DayRule => ({
   Radius: setting.Radius,
 })
 
-/** What a clock-in counts as while leave of this kind covers it: field work, or one of the codes for leave. */
+/** State of a half-day that is covered by leave, by kind of leave: 7 field work, others leave. */
 const leaveStates: Record<number, number> = { 1: 5, 2: 8, 3: 9, 4: 10, 5: 11, 6: 12, 7: 7, 9: 13, 10: 14, 11: 7 }
 
 const stateOf = (minutes: number, allowed: number, state: number) => (minutes <= 0 ? 1 : minutes <= allowed ? state : 6)

@@ -1,6 +1,6 @@
 import { addDays, formatDate, intervalToMinutes, readDate } from '../../frame/date'
 import { sameId } from '../../frame/text'
-import { attendTypes, makeUp } from '../../module/attend/labels'
+import { attendTypes, makeUp, Role } from '../../module/attend/labels'
 import { isInside } from '../../module/attend/rules'
 import type { AttendService, AttendUser, DayRecord, RecordRow } from '../../module/attend/service'
 import { dayText, daysOfMonth, markOf, ruleOn, settingOn, statesOf, type Clocked } from './days'
@@ -45,10 +45,10 @@ function need(who: Person, code: string) {
 // Days
 
 const today = () => dayText(now())
-/** A deputy head keeps no hours. */
+/** One account has no attendance rules. */
 const settingFor = (who: Person, day: string) => (who.account === 'signer' ? undefined : settingOn(state.settings, day))
 
-/** The kind of agreed leave that covers a moment. */
+/** Finds the kind of agreed leave that covers a moment. */
 const leaveAt = (who: Person) => (moment: string) =>
   state.requests.find(
     (one) =>
@@ -65,7 +65,7 @@ function clockedOn(who: Person, day: string): Clocked {
   return state.clocked[`${who.UserId} ${day}`] ?? (usual ? usualDay(who, day) : { times: 0 })
 }
 
-/** The record of a day that has rules and has begun. */
+/** The record of a day, unless it is off, in the future or today without a clock-in. */
 function recordOf(who: Person, day: string, index: number): DayRecord | undefined {
   const setting = settingFor(who, day)
   const clocked = clockedOn(who, day)
@@ -89,7 +89,7 @@ const recordsOf = (who: Person, days: string[]) =>
 
 // Requests
 
-/** Who decides now, or decided last. */
+/** The step whose approver decides now or decided last. */
 const currentStep = ({ steps }: Request) => steps.find((one) => one.CurrentNode === 0) ?? steps[steps.length - 1]!
 const isTurnOf = (who: Person, one: Request) => one.CurrentNode === 1 && currentStep(one).UserId === who.UserId
 
@@ -132,7 +132,7 @@ function fillIn({ UserId, StartDate, EndDate }: Request) {
   state.clocked[`${UserId} ${day}`] = { am: am ?? StartDate, pm: pm ?? EndDate, times }
 }
 
-/** Weddings, births and funerals always go up to the head of school, as does all that takes longer than a day. */
+/** Marriage, maternity and funeral leave, and leave of more than a day, also need the head of school. */
 function approversFor(who: Person, kind: string, hours: string) {
   const [first, head] = [leaderOf(who), personByAccount('leader')]
   const both = ['2', '3', '5'].includes(kind) || Number(hours) > 24 || first.UserId === who.UserId
@@ -160,7 +160,7 @@ export const service: Handlers<AttendService> = {
     }
   },
 
-  // Until the end of work the first clock-in is the morning's; every other one is the way home.
+  // The first clock-in before the end of work counts for the morning, every other one for the afternoon.
   'AttendAdmin/ClockIn': ({ Longitude, Latitude }, who) => {
     const setting = settingFor(who, today())
     if (!setting) throw new Refusal('今天暂无考勤')
@@ -212,13 +212,13 @@ export const service: Handlers<AttendService> = {
   },
 
   'AttendAdmin/GetLastSettingData': (_, who) => {
-    need(who, '001')
+    need(who, Role.ruleAdministrator)
     const { AddressTitle, Address, Longitude, Latitude, Radius } = state.settings[0]!
     return { AddressTitle, Address, Longitude, Latitude, Radius }
   },
 
   'AttendAdmin/AttendSet': (fields, who) => {
-    need(who, '001')
+    need(who, Role.ruleAdministrator)
     const [from, to] = [dayText(fields.StartDate), dayText(fields.EndDate)]
     if (from <= today()) throw new Refusal('只能设置明天及以后的考勤')
     if (from > to) throw new Refusal('开始日期不能大于结束日期')
@@ -240,7 +240,7 @@ export const service: Handlers<AttendService> = {
   },
 
   'AttendAdmin/GetAttendDataLogList': ({ pageIndex }, who) => {
-    need(who, '001')
+    need(who, Role.ruleAdministrator)
     return pageOf(state.settings, pageIndex).map((one) => ({
       StartDate: `${one.from}T${one.start}:00`,
       EndDate: `${one.to}T${one.end}:00`,
@@ -309,7 +309,7 @@ export const service: Handlers<AttendService> = {
     })
   },
 
-  // What is missing is to be made up at the times of the rule.
+  // A missing clock-in has the time of the rule.
   'AttendTeacher/GetAttendRecordDetail': ({ attendDate }, who) => {
     const record = recordOf(who, dayText(attendDate), 0)
     return (
@@ -347,7 +347,7 @@ export const service: Handlers<AttendService> = {
   'AttendAdmin/GetAuditAttendDetailsById': ({ attendRecordId }, who) => {
     const one = requestOf(attendRecordId)
     const involved = [one.UserId, ...one.copies, ...one.steps.map((step) => step.UserId)]
-    if (!involved.includes(who.UserId)) need(who, '003')
+    if (!involved.includes(who.UserId)) need(who, Role.cancellationReviewer)
     const { UserName, DepartName } = personById(one.UserId)
     return {
       UserName,
@@ -377,14 +377,14 @@ export const service: Handlers<AttendService> = {
   },
 
   'AttendAdmin/GetAttendDestroyList': ({ pageIndex, destroyStatus }, who) => {
-    need(who, '003')
+    need(who, Role.cancellationReviewer)
     return rowsWhere(pageIndex, ({ DestroyStatus }) =>
       destroyStatus === '0' ? DestroyStatus !== undefined : sameId(DestroyStatus, destroyStatus),
     )
   },
 
   'AttendAdmin/HandleDestroy': ({ IdList, Status }, who) => {
-    need(who, '003')
+    need(who, Role.cancellationReviewer)
     const chosen = (IdList ?? []).map(requestOf)
     if (!chosen.length) throw new Refusal('请选择销假数据')
     if (!chosen.every((one) => one.DestroyStatus === 2)) throw new Refusal('所选销假申请已处理，请刷新后重试')

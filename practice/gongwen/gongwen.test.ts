@@ -6,7 +6,7 @@ import { service } from './index'
 import { findPages } from '../school/pages'
 import { personByAccount, type Person } from '../school/people'
 
-// People have roles once the pages are known.
+// Loads the pages, which give people their roles.
 await findPages()
 
 beforeEach(startAnew)
@@ -17,7 +17,7 @@ const who = (account: string) => {
 }
 
 type Fields<P extends keyof GongwenService> = Parameters<(typeof service)[P]>[0]
-/** Sends as somebody; a refusal throws. This service answers at once. */
+/** Calls the service as one account. A refusal throws. */
 const send = <P extends keyof GongwenService>(account: string, path: P, fields: Fields<P>) =>
   (service[path] as unknown as (fields: Fields<P>, person: Person) => unknown)(fields, who(account).person) as Awaited<
     ReturnType<(typeof service)[P]>
@@ -26,7 +26,7 @@ const send = <P extends keyof GongwenService>(account: string, path: P, fields: 
 const files = [{ FilePath: 'UpLoad/1/通知.pdf', FileName: '通知.pdf' }]
 const everybody = ['admin', 'leader', 'teacher', 'teacher2', 'signer']
 
-test('an incoming document goes through five hands, is urged once and refused once', () => {
+test('an incoming document passes all stages, with one urging and one refusal', () => {
   send('admin', 'Organizer/AddReceipt', {
     ReceiptTitle: '关于开展消防演练的通知',
     ReceiptNo: '青教〔1〕号',
@@ -78,7 +78,7 @@ test('an incoming document goes through five hands, is urged once and refused on
     const { ApprovalUndertakeInfoList: reports } = send('leader', 'Contractor/GetApprovalUndertakeList', {
       receiptId: id,
     })!
-    const fresh = reports.filter((one) => one.ExamineType === 0)
+    const fresh = reports!.filter((one) => one.ExamineType === 0)
     send('leader', 'Contractor/ApprovalUndertake', {
       ReceiptId: id,
       HandlingOpinions: ExamineType === '2' ? '缺少照片' : '',
@@ -99,7 +99,7 @@ test('an incoming document goes through five hands, is urged once and refused on
   send('signer', 'Sponsor/SignIssue', { ReceiptId: id })
   expect(offers()).toBe('')
   expect(mayUrge(document(), who('admin').viewer)).toBe(false)
-  expect(document().FlowList.map(({ ProgressType }) => ProgressType)).toEqual([50, 40, 30, 20, 40, 30, 20, 10, 0])
+  expect(document().FlowList!.map(({ ProgressType }) => ProgressType)).toEqual([50, 40, 30, 20, 40, 30, 20, 10, 0])
   expect(send('admin', 'DocumentCommon/GetReceiptList', { ...list, progressType: '2' })).toHaveLength(1)
 })
 
@@ -130,5 +130,5 @@ test.each([
     send('signer', 'Sponsor/InternalDocumentIssued', { Id, progresstype: '90' })
   }
   expect(offers()).toBe('')
-  expect(document().internalDocumentInfoDto.map(({ SendProgressType }) => SendProgressType)).toEqual(steps)
+  expect(document().internalDocumentInfoDto!.map(({ SendProgressType }) => SendProgressType)).toEqual(steps)
 })

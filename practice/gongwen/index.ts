@@ -14,7 +14,7 @@ export const roles: Roles = {
   signer: '004',
   teacher: '003',
   teacher2: '005',
-  // The other deputy head leads and signs, the deputy director registers and carries out.
+  // Two accounts with two roles each.
   t103: '002,004',
   t202: '001,003',
 }
@@ -42,7 +42,7 @@ const names = (ids: string[]) => ids.map(nameOf).join('、')
 const attached = (files: Incoming['files']) =>
   files.map(({ FilePath, FileName }) => ({ Id: newId(), OriFileName: FileName, FilePath }))
 
-/** Registrars see every document, everybody else those that passed or wait on their desk. */
+/** Registrars see every document, everybody else those that they have handled or are to handle. */
 const sees = (who: Person, steps: { userId: string }[], handlers: string[] = []) =>
   isRegistrar(who) || handlers.includes(who.UserId) || steps.some(({ userId }) => userId === who.UserId)
 
@@ -84,7 +84,7 @@ const internalDocument = ({ steps, files, ...facts }: Internal): InternalDocumen
 
 const otherDesk = '公文已不在您的办理环节，请返回首页刷新'
 
-/** The document, when this person is the one to act on it at this stage. */
+/** The document at this stage. Refuses anybody but its current handlers. */
 function onDesk(id: string, who: Person, stage: number) {
   const document = incomingOf(id)
   if (document?.ProgressType !== stage || !incomingActions(receipt(document), viewer(who)).length)
@@ -110,14 +110,14 @@ function summary(id: string, who: Person, content: 'instruction' | 'opinion') {
   )
 }
 
-/** The leader does not accept how a document was carried out: an undertaker has it again. */
+/** The leader refuses the reports: the document returns to an undertaker. */
 function sendBack(document: Incoming, leader: Person, undertakers: string[], reason: string) {
   moveOn(document, leader.UserId, 20, undertakers)
   document.IsNoPass = true
   document.instruction = [document.instruction, `审核意见：${reason}`].filter(Boolean).join('\n')
 }
 
-/** The document that a single undertaking belongs to. */
+/** Id of the document that a report belongs to. */
 const documentOfReport = (id: string) =>
   documents.incoming.find(({ reports }) => reports.some((one) => one.UndertakertId === id))?.Id ?? ''
 

@@ -5,7 +5,7 @@ import type { UploadedFile } from '../../module/gongwen/service'
 import { personByAccount } from '../school/people'
 import { attachment, letter, uploaded } from './files'
 
-/** A step that somebody has taken. */
+/** A step of a document, completed or current. */
 interface Step {
   Id: string
   stage: number
@@ -13,7 +13,7 @@ interface Step {
   date: string
 }
 
-/** How one person has carried a document out. */
+/** A sub-undertaker's report. */
 export interface Report {
   UndertakertId: string
   userId: string
@@ -60,7 +60,7 @@ const step = (stage: number, userId: string, date = rightNow()): Step => ({ Id: 
 
 type Facts = Pick<Incoming, 'ReceiptTitle' | 'ReceiptNo' | 'ReceiptOffice' | 'ReceiptDate' | 'FinishDate' | 'files'>
 
-/** Registered, and with the leader who is to instruct it. */
+/** A newly registered document, which waits for the leader's instruction. */
 export const register = (facts: Facts, registrar: string, leader: string, date?: string): Incoming => ({
   ...facts,
   Id: newId(),
@@ -75,7 +75,7 @@ export const register = (facts: Facts, registrar: string, leader: string, date?:
   reports: [],
 })
 
-/** Somebody has done his part: the document goes to the next stage and its handlers. */
+/** Completes the current stage and passes the document to the handlers of the next one. */
 export function moveOn(document: Incoming, by: string, stage: number, handlers: string[], date = rightNow()) {
   document.steps.unshift(step(document.ProgressType, by, date))
   Object.assign(document, { ProgressType: stage, handlers, IsNoPass: false, IsUrge: false, UpdateTime: date })
@@ -99,7 +99,7 @@ export const draft = (
   date?: string,
 ): Internal => ({ ...facts, Id: newId(), steps: [step(0, leader, date), step(10, drafter, date)] })
 
-/** The current step ends as `done`, and the next one begins. */
+/** Ends the current step with the stage `done` and adds the next one. */
 export function nextStep(document: Internal, done: number, next?: { stage: number; userId: string }, date?: string) {
   document.steps[0]!.stage = done
   if (next) document.steps.unshift(step(next.stage, next.userId, date))
