@@ -1,5 +1,5 @@
 import { spawnSync } from 'node:child_process'
-import { existsSync, readdirSync, statSync } from 'node:fs'
+import { existsSync, readdirSync, statSync, utimesSync } from 'node:fs'
 import { join } from 'node:path'
 import { root } from './pages'
 
@@ -20,7 +20,10 @@ function isOld() {
 /** Builds the client for the practice school when the last build is older than the code. */
 export default function freshBuild() {
   if (!isOld()) return
+  const begun = new Date()
   const command = ['--no-install', 'vite', 'build', '--mode', 'practice', '--logLevel', 'warn']
   const { status } = spawnSync('npx', command, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
   if (status !== 0) throw new Error('the client could not be built')
+  // A file that was saved during the build is newer than the build.
+  utimesSync(manifest, begun, begun)
 }
