@@ -285,7 +285,7 @@ test('a teacher grades a course once', async ({ enter, page }) => {
   expect(termStudentStr).toMatch(
     /^\[{UserId:"966",ClassId:"109",EvaluateType:"0"},{UserId:"967",ClassId:"109",EvaluateType:"2"},/,
   )
-  expect(OSStudentIdList).toEqual(['968'])
+  expect(OSStudentIdList).toEqual([968])
 
   await tap(page, '期末评价')
   await expect(card(page, '何俊杰')).toContainText('优秀学生')

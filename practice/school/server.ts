@@ -7,6 +7,7 @@ import { promisify } from 'node:util'
 import { gzip } from 'node:zlib'
 import { passportPort } from '../../frame/modules'
 import { envelopeOf, PlainText, reached, Refusal, startAnew } from './core'
+import { checkIds, withIds } from './ids'
 import { outside } from './outside'
 import { findPages, serviceAt } from './pages'
 import { guest, passportService, personOfToken } from './passport'
@@ -70,11 +71,15 @@ function asTexts(value: unknown): unknown {
   return String(value ?? '')
 }
 
-async function fieldsOf(request: IncomingMessage, address: URL): Promise<object> {
+async function fieldsOf(request: IncomingMessage, address: URL, path: string): Promise<object> {
   if (request.method === 'GET') return readFields(address.searchParams)
   const body = await bodyOf(request)
   const type = request.headers['content-type'] ?? ''
-  if (type.includes('json')) return asTexts(JSON.parse(body.toString())) as object
+  if (type.includes('json')) {
+    const sent: unknown = JSON.parse(body.toString())
+    checkIds(path, sent)
+    return asTexts(sent) as object
+  }
   if (!type.includes('multipart')) return readFields(new URLSearchParams(body.toString()))
   const form = await new Response(new Uint8Array(body), { headers: { 'content-type': type } }).formData()
   const entries = await Promise.all(
@@ -104,9 +109,9 @@ async function serve(request: IncomingMessage, response: ServerResponse, address
   try {
     const token = String(request.headers.token ?? '')
     const who = personOfToken(token) ?? guest(path)
-    const result = await handler(await fieldsOf(request, address), who)
+    const result = await handler(await fieldsOf(request, address, path), who)
     if (result instanceof PlainText) return response.end(result.text)
-    sendJson(response, { IsPass: true, Desc: '', ...envelopeOf(result) })
+    sendJson(response, withIds({ IsPass: true, Desc: '', ...envelopeOf(result) }) as object)
   } catch (error) {
     if (!(error instanceof Refusal)) throw error
     sendJson(response, { IsPass: false, Desc: error.message, ...error.more })

@@ -1,0 +1,35 @@
+import { Refusal } from './core'
+
+// Real services answer some ids as numbers and others as texts, and take them back in JSON bodies only as they answered
+// them. This school does the same: an even id is a number, an odd one a text, whatever its handler returns.
+
+const asAnswered = (id: unknown) => (Number(id) % 2 ? String(id) : Number(id))
+const isWhole = (value: unknown) => /^[1-9]\d*$/.test(String(value))
+const isId = (field: string) => /(^|[a-z])Id$/.test(field)
+
+/** An answer with its ids in the form that this school gives them. */
+export function withIds(value: unknown, field = ''): unknown {
+  if (Array.isArray(value)) return value.map((one) => withIds(one, field))
+  if (value && typeof value === 'object')
+    return Object.fromEntries(Object.entries(value).map(([name, inner]) => [name, withIds(inner, name)]))
+  return isId(field) && isWhole(value) ? asAnswered(value) : value
+}
+
+/** Paths that take every id as a text. */
+const textPaths = ['LeagueCommon/DealApplyMessage']
+/** A grade's quota names it by a text. */
+const textFields = ['GradeId']
+
+/**
+ * Refuses a JSON body with an id in the wrong form. Only lists are checked: the id of the thing that a screen is about
+ * comes from the screen's address, where it is always a text.
+ */
+export function checkIds(path: string, value: unknown, field = '', inList = false): void {
+  if (textPaths.includes(path) || textFields.includes(field)) return
+  if (Array.isArray(value)) return value.forEach((one) => checkIds(path, one, field, true))
+  if (value && typeof value === 'object')
+    return Object.entries(value).forEach(([name, inner]) => checkIds(path, inner, name, inList))
+  const listed = /(Ids|List)$/.test(field) || isId(field)
+  if (inList && listed && isWhole(value) && value !== asAnswered(value))
+    throw new Refusal(`${field} ${JSON.stringify(value)}: 编号格式错误`)
+}
