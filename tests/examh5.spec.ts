@@ -37,8 +37,8 @@ test('a teacher enters the scores of a class, and the class reads them', async (
   await button(page, '提交').click()
   await button(page, '是').click()
   expect((await sent).postDataJSON()).toMatchObject({
-    TestId: 1,
-    ClassId: '106',
+    TestId: '1',
+    ClassId: 106,
     SudentScoreList: [{ Score: '91.5' }, { Score: '83' }],
   })
   await told(page, '提交成功')

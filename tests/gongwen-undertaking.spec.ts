@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { documents } from '../practice/gongwen/state'
+import { asAnswered } from '../practice/school/ids'
 import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
 import { button, card, send, tap, told } from './steps'
@@ -161,7 +162,7 @@ test('an instruction is kept while people are chosen, for its own document only'
   const sent = page.waitForRequest(/UndertakeApproval$/)
   await send(page, '提交', '提交成功')
   expect((await sent).postDataJSON()).toMatchObject({
-    UndertakeIdList: [idOf('t509'), idOf('teacher')],
+    UndertakeIdList: [idOf('t509'), idOf('teacher')].map(asAnswered),
     FollowUpContent: '请尽快办理',
   })
 })
@@ -227,7 +228,7 @@ test('reports are decided together, and a lost request keeps selection and reaso
   expect((await sent).postDataJSON()).toMatchObject({
     HandlingOpinions: '',
     ApprovalUndertakeInfoList: [2, 0].map((place) => ({
-      UndertakertId: document.reports[place]!.UndertakertId,
+      UndertakertId: asAnswered(document.reports[place]!.UndertakertId),
       ExamineType: 1,
     })),
   })

@@ -82,7 +82,7 @@ test('a teacher picks one class for each lesson, over several weeks', async ({ e
   await tap(page, '确定')
   const sent = page.waitForRequest('**/ListenPublicClass')
   await send(page, '提交(2)', '提交成功')
-  expect((await sent).postDataJSON()).toMatchObject({ PublicIds: [{ Id: '6' }, { Id: '8' }] })
+  expect((await sent).postDataJSON()).toMatchObject({ PublicIds: [{ Id: 6 }, { Id: 8 }] })
 })
 
 test('a class that has begun can be praised, and reviewed once by its listeners', async ({ enter, page }) => {

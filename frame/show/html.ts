@@ -20,6 +20,12 @@ export const cleanHtml = (html: string) =>
     FORBID_ATTR: ['class', 'id', 'name'],
   })
 
+/** Applies the style attributes of inserted HTML: a strict security policy ignores them until a script sets them. */
+export function applyStyles(root: HTMLElement) {
+  for (const element of root.querySelectorAll<HTMLElement>('[style]'))
+    element.style.cssText = element.getAttribute('style')!
+}
+
 const marks = 'p div br b strong i em u s h1 h2 h3 h4 h5 h6 ul ol li blockquote a table tbody tr td th'.split(' ')
 
 /** Paragraphs and marks alone, without looks and pictures: what is pasted into a text. */

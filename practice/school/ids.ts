@@ -3,7 +3,8 @@ import { Refusal } from './core'
 // Real services answer some ids as numbers and others as texts, and take them back in JSON bodies only as they answered
 // them. This school does the same: an even id is a number, an odd one a text, whatever its handler returns.
 
-const asAnswered = (id: unknown) => (Number(id) % 2 ? String(id) : Number(id))
+/** An id as the services answer it, for stories that look at what is sent. */
+export const asAnswered = (id: unknown) => (Number(id) % 2 ? String(id) : Number(id))
 const isWhole = (value: unknown) => /^[1-9]\d*$/.test(String(value))
 const isId = (field: string) => /(^|[a-z])Id$/.test(field)
 
@@ -21,15 +22,14 @@ const textPaths = ['LeagueCommon/DealApplyMessage']
 const textFields = ['GradeId']
 
 /**
- * Refuses a JSON body with an id in the wrong form. Only lists are checked: the id of the thing that a screen is about
- * comes from the screen's address, where it is always a text.
+ * Refuses a JSON body with an id in the wrong form. Only lists of several are checked: a single id may come from the
+ * address of a screen, where it is always a text.
  */
-export function checkIds(path: string, value: unknown, field = '', inList = false): void {
+export function checkIds(path: string, value: unknown, field = '', listed = false): void {
   if (textPaths.includes(path) || textFields.includes(field)) return
-  if (Array.isArray(value)) return value.forEach((one) => checkIds(path, one, field, true))
-  if (value && typeof value === 'object')
-    return Object.entries(value).forEach(([name, inner]) => checkIds(path, inner, name, inList))
-  const listed = /(Ids|List)$/.test(field) || isId(field)
-  if (inList && listed && isWhole(value) && value !== asAnswered(value))
+  if (Array.isArray(value)) value.forEach((one) => checkIds(path, one, field, listed || value.length > 1))
+  else if (value && typeof value === 'object')
+    Object.entries(value).forEach(([name, inner]) => checkIds(path, inner, name, listed))
+  else if (listed && /Id(s|List)?$/.test(field) && isWhole(value) && value !== asAnswered(value))
     throw new Refusal(`${field} ${JSON.stringify(value)}: 编号格式错误`)
 }
