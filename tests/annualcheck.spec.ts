@@ -365,6 +365,7 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await row('唐嘉怡').getByRole('button').click()
   await chooseOnWheel(page, '基本称职')
   await page.getByRole('checkbox', { name: '全选' }).click()
+  await expect(row('唐嘉怡').getByLabel('已选')).toBeVisible()
   await page.getByPlaceholder('请输入意见').fill('更正')
   await sign()
   await send(page, '确定', '提交成功')
