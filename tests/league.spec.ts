@@ -184,7 +184,7 @@ test('a tutor invites a pupil, who accepts', async ({ enter }) => {
   await expect(row(page, '选中的年级')).toContainText('五年级')
   await tap(page, '提交')
   await told(page, '请先选择成员')
-  await tap(page, '添加选中的学生')
+  await tap(page, '添加学生')
   await page.getByRole('button', { name: /五年级\(1\)班/, expanded: false }).click()
   // The club's president is in this class too, but is not offered.
   await expect(page.getByRole('checkbox', { name: '沈雨彤' })).toHaveCount(0)

@@ -10,7 +10,7 @@ export interface Slot extends WeekSlot {
 export interface Club {
   Id: Id
   LeagueName: string
-  /** A path below the service; empty for a club without one. */
+  /** Path of the logo, or empty. */
   LogoImg: string
   LeagueTypeName: string
   TutorUserName: string
@@ -18,7 +18,7 @@ export interface Club {
   TutorUserName2: string
   /** How many members the club takes. */
   ScopeNum: number
-  /** Markup. */
+  /** HTML. */
   Content: string
   LeagudDateList: Slot[] | null
   /** 1 waits for a decision, 2 approved, 3 disbanded, 4 refused */
@@ -28,7 +28,7 @@ export interface Club {
   /** 1 opened by the school, 2 by pupils */
   Flag: number
   CreateUserName: string
-  /** The president. */
+  /** Name of the president. */
   SheZhangName: string
   MemberCount: number
   ApplyTime: string
@@ -86,10 +86,10 @@ interface MemberFilter {
 export interface Post {
   Id: Id
   LeagueName: string
-  /** The club's. */
+  /** The logo of the club. */
   LogoImg: string
   Title: string
-  /** Markup. */
+  /** HTML. */
   Content: string
   /** 1 a report of an activity, 2 an announcement, 3 a search for members */
   Flag: number
@@ -141,7 +141,7 @@ export interface SentClub {
   TutorUserId2: Id
   ScopeNum?: string
   LeagueTypeId: Id
-  /** Escaped once. */
+  /** Escaped HTML. */
   Content: string
   LeagudDateList: SentSlot[]
   MemberList?: { UserId: string }[]
@@ -149,11 +149,11 @@ export interface SentClub {
 export interface SentPost {
   LeagueId: Id
   Title: string
-  /** Escaped once. */
+  /** Escaped HTML. */
   Content: string
   Flag: number
   IsTop: false
-  /** 1 shows it to the club's own people only. */
+  /** 1: visible to members only. */
   ShowStatus: 0 | 1
 }
 interface WithPicture {

@@ -26,7 +26,7 @@ export interface OneClub {
   creator: string
   size: number
   place: number
-  /** Times of day, while services answer moments. */
+  /** Times of day. The service answers them as date-times. */
   slots: { WeekDay: number; StartTime: string; EndTime: string }[]
   status: number
   stopped: boolean
@@ -80,7 +80,7 @@ const lines: Line[] = [
   ['古诗文与校园植物观察联合兴趣小组', 5, '', '曾淑芬 欧阳若曦', '5b', 2, 12, 1, '走到哪里，看到哪里，背到哪里。'],
 ]
 
-// Not decided yet, refused and disbanded: they have no members but those who registered them.
+// Pending, refused and disbanded clubs. Their only members are the pupils who registered them.
 // prettier-ignore
 const others: [status: number, kind: 1 | 2, creator: string, ...Line][] = [
   [1, 2, '方诗涵', '汉服与礼仪社', 4, '', '曹雨桐 彭思远', '3b', 0, 0, 0, '<p>穿汉服，学礼仪，过传统节日。</p><p>已有八位同学愿意参加。</p><img src="missing.png" onerror="localStorage.setItem(\'club\', \'ran\')" alt="">'],
@@ -152,7 +152,7 @@ function tiesOf(clubs: OneClub[]): Tie[] {
     ...members,
     tie(clubs[0]!.Id, leading!),
     tie(clubs[1]!.Id, student!),
-    // Who wants to join the drama club, who was asked to, and who has left it.
+    // Applications to the drama club, invitations and former members.
     ...[3, 20, 41].map((n, i) => tie(drama, some(n), { status: 1, applied: moment(-i, '12:40') })),
     ...[5, 32].map((n) => tie(drama, some(n), { status: 1, way: 1, applied: moment(-2, '09:00') })),
     tie(drama, some(48), { status: 3, way: 1, applied: moment(-6, '09:00') }),
@@ -169,7 +169,7 @@ type OnePost = Pick<Post, 'Title' | 'Content' | 'Flag' | 'CreateTime'> & {
   Id: string
   club: string
   picture: string
-  /** For the club's own people only. */
+  /** Visible to members only. */
   inside: boolean
 }
 
@@ -210,7 +210,7 @@ export const belongsTo = (club: string, who: Person) => membersOf(club).some((on
 export const leads = (club: OneClub, who: Person) =>
   club.tutors.includes(who.UserId) || membersOf(club.Id).some((one) => one.user === who.UserId && one.flag > 1)
 
-/** A pupil's role follows from the offices held, and counts from the next sign-in on. */
+/** Updates a pupil's role after a change of office. It takes effect at the next sign-in. */
 export function renewRole(user: string) {
   const who = personById(user)
   if (!who.IsStudent) return
@@ -268,7 +268,7 @@ export function memberRow(one: Tie): Member {
 
 export const weekdayOf = (date: Date) => date.getDay() || 7
 
-/** The codes of one day, or nothing when none were taken: clubs have met every week of the last two months. */
+/** The codes of one day, or undefined if none were recorded. Past meetings of the last two months have some. */
 export function attendanceOn(club: OneClub, day: string) {
   const date = readDate(day)!
   const key = `${club.Id} ${formatDate('y-m-d', date)}`
@@ -298,7 +298,7 @@ export function recordAttendance(club: OneClub, day: string, users: string[], co
 
 export const presentTerm = () => String(terms()[0]!.Id)
 
-/** The grade of a term; in the present one nobody has any until it is given. */
+/** A member's grade in a term. In the present term nobody has one at first. */
 export function gradeOf(club: string, term: string, user: string) {
   const [id, past] = [Number(user) + Number(term), term !== presentTerm()]
   const usual = past

@@ -59,7 +59,7 @@ function ledBy(who: Person, id: string) {
 }
 const approved = () => state.clubs.filter((one) => one.status === 2)
 
-/** The one asked for stands first, whoever it belongs to. */
+/** Puts the club with this id first, even if it isn't among the given ones. */
 const askedFirst = (clubs: OneClub[], id: string) => {
   const asked = approved().filter((one) => one.Id === id)
   return [...asked, ...clubs.filter((one) => one.Id !== id)].map(clubRow)
@@ -100,12 +100,12 @@ function change(one: Tie, some: Partial<Tie>) {
   renewRole(one.user)
 }
 
-/** Whoever was accepted once is no applicant any more. */
+/** Accepts or refuses applications or invitations. */
 function decide(ties: Tie[], status: number) {
   if (!ties.length) throw new Refusal('请选择需要处理的数据')
   if (ties.some((one) => one.status !== 1)) throw new Refusal('所选数据已处理，请刷新后重试')
   ties.forEach((one) => change(one, { status, flag: 1 }))
-  // Who was invited and had applied as well belongs to the club once.
+  // A pupil who was invited and has applied too becomes a member only once.
   if (status === 2)
     state.ties = state.ties.filter(
       (one) => one.status !== 1 || !ties.some(({ club, user }) => club === one.club && user === one.user),
@@ -212,7 +212,7 @@ export const service: Handlers<LeagueService> = {
         fits(asked.joinType, one.way) &&
         (asked.isInvite !== 'true' || one.user === who.UserId),
     )
-    // The president first, then the core members; former members and questions by their day.
+    // The president first, then the core members. Former members and applications are sorted by date.
     const rank = (one: Tie) => (isMember(one) ? 3 - one.flag : 9)
     found.sort((a, b) => rank(a) - rank(b) || (rank(a) === 9 ? b.updated.localeCompare(a.updated) : 0))
     const top = Number(asked.top ?? 0)
@@ -268,7 +268,7 @@ export const service: Handlers<LeagueService> = {
           !(leagueId && (belongsTo(leagueId, one) || waiting(leagueId, one.UserId, 1).length)),
       )
       if (!found.length) return []
-      // The heading joins both names.
+      // The client joins both names.
       const name = ClassName.replace(GradeName, '')
       return { GradeName, ClassName: name, UserList: found.map(({ UserId, UserName }) => ({ Id: UserId, UserName })) }
     }),

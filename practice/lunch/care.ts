@@ -31,7 +31,7 @@ export interface Substitution extends Span {
   deputy: Person
   state: number
   reason: string
-  /** By the administration, for a class that has nobody. */
+  /** Arranged by the administration, not asked for by the teacher on duty. */
   arranged: boolean
 }
 export interface Note {
@@ -70,7 +70,7 @@ export function termSpan(ago = 0): Span {
 const roster = '宋玉兰 田晓东 董洁 袁立新 蒋正阳 程佳琪 魏子涵 苏晓彤 唐嘉怡 吕思敏 - 姚远'.split(' ')
 const withoutDuty = classes[roster.indexOf('-')]!.ClassId
 
-/** Of each class, pupil by pupil: how far the application of this term is; nothing while there is none. */
+/** State of this term's application for each pupil of a class. Undefined: not applied yet. */
 const stages = [undefined, 0, 0, 0, 3, 4, 4, 2]
 
 function applications(): Application[] {
@@ -161,10 +161,10 @@ export const gradesOf = <Row>(row: (one: (typeof classes)[number]) => Row) =>
     rows: classes.filter((one) => one.GradeName === GradeName).map(row),
   }))
 
-/** Whoever is a head teacher without a class helps in the last one. */
+/** The class of a head teacher. Those without a class get the last one. */
 export const ledBy = (who: Person) => classLedBy(who)?.ClassId ?? '112'
 
-/** Who is on duty in a class, with what was agreed on or arranged for the day. */
+/** The teacher on duty in a class, or the substitute for that day. */
 export function onDuty(ClassId: string, day: string) {
   const name = roster[classes.findIndex((one) => one.ClassId === ClassId)]!
   const changes = care.substitutions.filter((one) => one.state === 0 && covers(one, day))
@@ -188,7 +188,7 @@ export const onLeave = (ClassId: string, day: string) =>
     ...lunchLeaves.list.map((one) => ({ ...one, pupil: personById(one.UserId) })),
   ].filter((one) => one.pupil.Depart === ClassId && covers(one, day))
 
-/** Whom a class expects at noon. */
+/** The pupils of a class who are expected for lunch. */
 export function expected(ClassId: string, day: string) {
   const away = onLeave(ClassId, day).map(({ pupil }) => pupil)
   const cared = care.applications.filter((one) => [3, 4].includes(one.state) && covers(one, day))

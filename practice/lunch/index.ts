@@ -7,7 +7,7 @@ import { classes, personById, pupils, type Person, type Roles } from '../school/
 import * as lunch from './care'
 import { care, dayText, today } from './care'
 
-// One service, two pages: teachers open the one, students and parents the other.
+// This service has two pages: one for teachers, one for pupils and their parents.
 export const pages = ['teacher', 'student']
 
 export const roles: Roles = { staff: '002', pupil: '001', admin: '003', leader: '003', section: '002,004', head: '004' }
@@ -45,7 +45,7 @@ function pupil(who: Person) {
   return who
 }
 
-/** Decides on those that still wait. */
+/** Applies a decision to pending records. */
 function decide<T extends { Id: string; state: number }>(
   rows: T[],
   waiting: number,
