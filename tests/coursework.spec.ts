@@ -59,6 +59,8 @@ test('two teachers swap a lesson, and the timetables show it', async ({ enter, c
   await tap(page, '确定')
   await told(page, '请选择需要调课课程')
   await offered.filter({ hasText: '数学·袁立新' }).click()
+  await page.reload()
+  await expect(offered.filter({ hasText: '数学·袁立新' })).toBeChecked()
   await send(page, '确定', '提交成功')
   await expect(card(page, '袁立新')).toContainText('待对方答复')
   await expect(card(page, '袁立新')).toContainText('星期一 第二节(语文)')

@@ -4,7 +4,7 @@ import { filled } from '../../frame/text'
 import type { LessonSwapRecord, Side } from './service'
 
 /** Codes of the stored role value, which holds all of a user's roles as one text. */
-export const Role = { admin: '002', headTeacher: '003' } as const
+export const Role = { teacher: '001', admin: '002', headTeacher: '003' } as const
 
 /** States of requests that the user has to answer. */
 export const askedStates: Record<number, State> = { ...recordStates, 1: ['待处理', 'late'] }

@@ -1,5 +1,5 @@
 import { formatDate, readDate, weekName } from '../../frame/date'
-import { attendState, materials } from '../../module/course/labels'
+import { attendState, materials, Role } from '../../module/course/labels'
 import type { Application, CourseService, Showcase } from '../../module/course/service'
 import { byId, type Handlers, inObject, newId, now, pageOf, passed, Refusal, seeded, unescaped } from '../school/core'
 import { terms } from '../school/lessons'
@@ -18,7 +18,12 @@ import {
 import { classrooms } from '../school/rooms'
 import { courseTypes, firstCourses, firstShowcases, weekday, type HeldCourse } from './past'
 
-export const roles: Roles = { staff: '003', pupil: '002', admin: '001,003', head: '003,004' }
+export const roles: Roles = {
+  staff: Role.teacher,
+  pupil: Role.pupil,
+  admin: `${Role.admin},${Role.teacher}`,
+  head: `${Role.teacher},${Role.headTeacher}`,
+}
 
 interface Queued {
   course: HeldCourse
@@ -34,7 +39,7 @@ const state = seeded(() => ({
 }))
 
 const courseOf = (id: string) => byId(state.courses, id, '课程不存在或已被删除')
-const isAdmin = ({ roles: own }: Person) => (own.course ?? '').includes('001')
+const isAdmin = ({ roles: own }: Person) => (own.course ?? '').includes(Role.admin)
 
 const present = () => terms()[0]!.Id
 const inTerm =

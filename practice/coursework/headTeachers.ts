@@ -1,3 +1,4 @@
+import { Role } from '../../module/coursework/labels'
 import type { HeadTeacherService, MasterReplaceClassRecord } from '../../module/coursework/service'
 import { newId, pageOf, Refusal, rightNow, seeded, unescaped, type Handlers } from '../school/core'
 import { earlierToday, schoolDay } from '../school/days'
@@ -84,7 +85,7 @@ export const headTeachers: Handlers<HeadTeacherService> = {
     templates.map(([TemplateName, Content]) => ({ TemplateName, Content })),
   'CourseWorkCommon/GetTeacherList': () => userRows(),
   'CourseWorkTeacher/AddMasterReplaceClassRecord': (sent, who) => {
-    need(who, '003')
+    need(who, Role.headTeacher)
     if (classLedBy(who)?.ClassId !== sent.TeacherClassId) throw new Refusal('您不是该班的班主任')
     if (sent.ToUserId === who.UserId) throw new Refusal('不能请自己代班')
     state.requests.unshift(

@@ -1,3 +1,4 @@
+import { Role } from '../../module/coursework/labels'
 import type { CourseWorkService } from '../../module/coursework/service'
 import type { Handlers } from '../school/core'
 import { periods } from '../school/lessons'
@@ -9,7 +10,7 @@ import { state } from './state'
 import { substitutes } from './substitutes'
 import { swaps } from './swaps'
 
-export const roles: Roles = { staff: '001', admin: '002', head: '001,003' }
+export const roles: Roles = { staff: Role.teacher, admin: Role.admin, head: `${Role.teacher},${Role.headTeacher}` }
 
 export const todos: ToDos = {
   teacher: [

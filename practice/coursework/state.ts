@@ -117,5 +117,5 @@ export const isTaken = ({ Id }: HeldLesson) =>
 export const today = () => dayText(now())
 
 export function need(who: Person, code: string) {
-  if (!who.roles.coursework?.includes(code)) throw new Refusal('您没有该操作的权限')
+  if (!who.roles.coursework?.includes(code)) throw new Refusal('您没有此操作的权限')
 }

@@ -1,5 +1,6 @@
 import { addDays, formatDate, readDate, weekName } from '../../frame/date'
 import { distinctList } from '../../frame/text'
+import { Role } from '../../module/coursework/labels'
 import type { SubstituteService } from '../../module/coursework/service'
 import { byId, type Handlers, newId, pageOf, Refusal, rightNow } from '../school/core'
 import { lessonsOf } from '../school/lessons'
@@ -99,11 +100,11 @@ export const substitutes: Handlers<SubstituteService> = {
   },
 
   'CourseWorkAdmin/GetReplaceClassRecordList': ({ pageIndex }, who) => {
-    need(who, '002')
+    need(who, Role.admin)
     return pageOf(state.absences, pageIndex).map(recordOf)
   },
   'CourseWorkAdmin/GetReplaceClassRecordDetail': ({ id }, who) => {
-    need(who, '002')
+    need(who, Role.admin)
     const absence = absenceById(id)
     return {
       ...recordOf(absence),
@@ -111,7 +112,7 @@ export const substitutes: Handlers<SubstituteService> = {
     }
   },
   'CourseWorkAdmin/GetClassSubList': ({ id }, who) => {
-    need(who, '002')
+    need(who, Role.admin)
     const absence = absenceById(id)
     return {
       ...absence,
@@ -135,7 +136,7 @@ export const substitutes: Handlers<SubstituteService> = {
     return { TeacherId: found.UserId }
   },
   'CourseWorkAdmin/AddPlaceClassSub': ({ ReplaceClassRecordId, AddList = [] }, who) => {
-    need(who, '002')
+    need(who, Role.admin)
     const absence = absenceById(ReplaceClassRecordId)
     const open = openLessons(absence).map(({ Id }) => Id)
     if (!AddList.length || !AddList.every(({ Id }) => open.includes(Id))) throw new Refusal('所选课程已安排代课')

@@ -1,3 +1,4 @@
+import { Role } from '../../module/coursework/labels'
 import type { SwapService } from '../../module/coursework/service'
 import { pageOf, Refusal, type Handlers } from '../school/core'
 import { personById } from '../school/people'
@@ -53,7 +54,7 @@ export const swaps: Handlers<SwapService> = {
   },
 
   'CourseWorkAdmin/GetAdjustClassList': ({ pageIndex }, who) => {
-    need(who, '002')
+    need(who, Role.admin)
     return pageOf(
       state.swaps.filter(({ Status }) => Status === 2),
       pageIndex,
