@@ -45,7 +45,7 @@ test('the home screen has the tiles of each role', async ({ enter, page }) => {
   }
 })
 
-test('a course is applied for, approved and selected', async ({ enter, page }) => {
+test('a teacher applies for a course, and the administrator reads all of it', async ({ enter, page }) => {
   const name = '竹笛入门'
   await enter('teacher', 'course.html')
   await tap(page, '申请开课')
@@ -118,6 +118,12 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await expect(card(page, '课程助教')).toContainText('白露')
   expect(await contentOf(card(page, '课程简介').locator('img'))).toContain('course.svg')
   expect(await contentOf(card(page, '老师简介').locator('img'))).toContain('teacher.svg')
+})
+
+test('a course is approved and selected', async ({ enter, page }) => {
+  const name = '数学文化讲堂'
+  await enter('admin', 'course.html#/reviewcourse')
+  await card(page, name).click()
   await tap(page, '同意')
   await send(page, '确定', '选课结束时间要晚于选课开始时间')
   await choose(page, '选课结束', ...onWheel(addDays(new Date(), 1)))
@@ -136,13 +142,14 @@ test('a course is applied for, approved and selected', async ({ enter, page }) =
   await expect(card(page, name)).toContainText('创客教室')
   await expect(card(page, '小记者写作营')).toContainText('不同意')
   await card(page, name).click()
-  await expect(page.getByText('会吹一首曲子')).toBeVisible()
+  await expect(card(page, '课程简介')).toBeVisible()
   await expect(page.getByRole('button', { name: '同意', exact: true })).toBeHidden()
 
   await page.clock.install()
   await enter('student', 'course.html')
   await tap(page, '课程列表')
-  await expect(card(page, name)).toContainText('0/5人')
+  await expect(card(page, '少年武术')).toContainText('所属年级剩余：0/5人')
+  await expect(card(page, name)).toContainText('所属年级剩余：不限')
   await expect(card(page, name)).toContainText('选课')
   await card(page, name).click()
   await loseOnce(page, 'AddCourseStudentLink')
