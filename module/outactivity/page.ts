@@ -1,14 +1,15 @@
 import type { RouteLocationNormalized } from 'vue-router'
 import { has, openPage, screen } from '../../frame/page'
 import Index from './Index.vue'
+import { Role } from './labels'
 
 const home = { gobackurl: 'index' }
-/** Pupils don't get the records of staff, whatever else they are. */
+/** Hidden from pupils, also from those with other roles. */
 const records = (rightTitle: string, redirect: string) => ({
   ...home,
   rightTitle,
   redirect,
-  isShowIconRight: () => !has('005')(),
+  isShowIconRight: () => !has(Role.pupil)(),
 })
 const titled =
   (field: string, what: string) =>

@@ -1,15 +1,14 @@
 import type { WeekSlot } from '../../frame/date'
 import type { UserRow } from '../../frame/people'
 import type { None } from '../../frame/sui'
+import type { Id } from '../../frame/text'
 
-export type Id = number | string
-
-/** Every path takes the present term for none. */
+/** An empty term is the present one. */
 interface InTerm {
   termId: ''
 }
 
-/** What a leader says of an application: 1 agrees, 2 disagrees, 3 keeps it in reserve. */
+/** Opinion of a leader on an application: 1 agrees, 2 disagrees, 3 keeps it in reserve. */
 export interface Opinion {
   Status: number
 }
@@ -51,7 +50,7 @@ export interface ActivityDemands extends ActivityFacts {
 export interface CheckedActivity extends ActivityDemands {
   TypeName: string
   ApplyStatus: ApplyStatus
-  /** Meetings a week that were asked for. */
+  /** Requested meetings a week. */
   ActivityNum: number
   ActivityDateList: WeekSlot[] | null
   ExpertEvaluationList: Opinion[] | null
@@ -66,7 +65,7 @@ interface OfferedActivity extends ActivityDemands {
 export interface GradeOfActivity {
   GradeId: Id
   GradeName: string
-  StudentInfoModel: { Id: Id; Name: string; Code: string; ClassName: string }[]
+  StudentInfoModel: { Id: Id; Name: string; Code: string; ClassName: string }[] | null
 }
 
 /** 1 present, 2 on leave, 3 late, 4 left early, 5 absent, 6 nothing recorded. */
@@ -83,7 +82,7 @@ export interface AttendanceSheet {
 }
 
 export interface PupilToGrade {
-  /** Of the stored grade; empty while there is none. */
+  /** Id of the stored grade, empty without one. */
   Id: Id | null
   StudentId: Id
   ActivityClassId: Id
@@ -104,7 +103,7 @@ export interface PlannedClass {
 }
 
 export interface ActivityService {
-  /** By state, or all that have been decided. */
+  /** `applyStatus` asks for one state, `existApplyStatus` for all decided applications. */
   'ActivityAdmin/GetOutActivityList': {
     get: { pageIndex: number; top: 0 | 3; searchKey: ''; applyStatus?: 1 | 2; existApplyStatus?: 1 } & InTerm
     row: ActivitySummary
@@ -146,7 +145,7 @@ export interface ActivityService {
       StudentList: { StudentName: string; AttendType: AttendType; AttendTypeName: string }[] | null
     }
   }
-  /** Status 1 for tutors who have signed in, 0 for the others. */
+  /** `attendStatus` 1 asks for tutors who have signed in, 0 for the others. */
   'ActivityAdmin/GetTeacherAttendList': {
     get: { pageIndex: number; activityClassId: ''; attendStatus: 0 | 1; activityId: string } & InTerm
     row: {
@@ -158,7 +157,7 @@ export interface ActivityService {
       StartTime: string
     }
   }
-  /** Takes ids of classes, whose tutors are meant. */
+  /** `UserList` holds ids of classes; their tutors are reminded. */
   'ActivityAdmin/AddAttendRemind': { json: { UserList: Id[] } }
   'ActivityAdmin/GetActivityAssessList': {
     get: { outActivityId: string; activityClassId: ''; top: 0 } & InTerm
@@ -239,7 +238,7 @@ export interface ActivityService {
     }
   }
   'ActivityTeacher/GetTeacherList': { get: { searchKey: '' }; row: UserRow }
-  /** The user's own applications, or what has been approved. */
+  /** The user's own applications with `isRecord`, else approved activities. */
   'ActivityTeacher/GetOutSchoolActivityList': {
     get: { pageIndex: number; top: 0; applyStatus: 0 | 2; isRecord: boolean } & InTerm
     row: ActivitySummary
@@ -252,9 +251,9 @@ export interface ActivityService {
       ActivityDateList: { WeekDayStr: string; StartTime: string; EndTime: string }[] | null
     }
   }
-  /** Type 1 for those that the user has applied for, 2 for those in which he is a tutor. */
+  /** `createrType` 1 asks for activities that the user applied for, 2 for those in which the user is a tutor. */
   'ActivityTeacher/GetMyManageOutActivityList': { get: { createrType: 1 | 2 } & InTerm; row: ActivityTitle }
-  /** All classes, or those of the user alone. */
+  /** All classes with `isApplicant`, else those of which the user is the tutor. */
   'ActivityTeacher/GetActivityClassList': {
     get: { outSchoolActivityId: Id; isNeedPaging: false; pageIndex: 0; isApplicant: boolean } & InTerm
     row: { Id: Id; ClassName: string; Total: number; OutSchoolActivityId: Id }
@@ -323,7 +322,7 @@ export interface ActivityService {
     }
   }
   'ActivityTeacher/GetMyTeachClassList': { get: InTerm; row: { ClassId: Id; ClassName: string } }
-  /** Pupils with what they take part in: those of a class, or those of the user's own activities page by page. */
+  /** Pupils with their activities: those of a school class, or those in the user's own activity classes. */
   'ActivityTeacher/GetMyActivityClassList': {
     get: { pageIndex: number; teachClassId?: Id } & InTerm
     row: {

@@ -1,10 +1,16 @@
+import { currentFormatDate, type WeekSlot } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { GradeLimit } from '../../frame/form/GradeLimits.vue'
-import type { Id } from './service'
+import type { Id } from '../../frame/text'
 
 export interface Tool {
   name: string
   fee: string
+}
+/** A tool while the list is edited. */
+export interface ToolRow extends Tool {
+  /** Its name in the application, if it is there. */
+  stored?: string
 }
 export interface ProposedTeacher {
   UserId: Id
@@ -12,7 +18,7 @@ export interface ProposedTeacher {
   phone: string
 }
 
-/** The activity that somebody applies for. */
+/** An application for a new activity. */
 export const application = createDraft(
   'application',
   () => ({
@@ -33,5 +39,19 @@ export const application = createDraft(
   { lasting: true },
 )
 
-/** Its teachers while they are being chosen, row by row; they count once the whole list is handed over. */
+/** Rows of the screens that fill in its tools and its teachers. The application gets them with "提交". */
+export const toolRows = createDraft('tool rows', () => ({ rows: [] as ToolRow[] }))
 export const proposal = createDraft('proposal', () => ({ rows: [] as ProposedTeacher[] }))
+
+/** When pupils can register for an activity, and when it meets. */
+export const approval = createDraft('approval', () => {
+  const now = currentFormatDate('y-m-d h:i')
+  return { start: now, end: now, slots: [] as WeekSlot[] }
+})
+
+export interface Grade {
+  level: number
+  praised: boolean
+}
+/** Grades that aren't sent yet, by class and pupil. */
+export const grading = createDraft('grading', () => ({}) as Record<string, Grade>)
