@@ -30,7 +30,7 @@ const attendStates: Record<number, State> = {
   4: ['早退', 'late'],
   5: ['缺勤', 'bad'],
 }
-export const attendState = (code: number): State => attendStates[code] ?? ['暂无']
+export const attendState = (code: number): State => attendStates[code] ?? ['暂无', 'past']
 
 /** Opinions that a leader can give on an application. */
 export const opinions: PickItem[] = [
@@ -41,7 +41,7 @@ export const opinions: PickItem[] = [
 export const opinionCounts = (given: Opinion[] | null) =>
   [opinions[0]!, opinions[2]!, opinions[1]!]
     .map(({ value, text }) => `${text} ${(given ?? []).filter(({ Status }) => sameId(Status, value)).length}`)
-    .join('　')
+    .join('  ')
 
 /** Lines of a card: what an activity needs. */
 export const demands = ({ PlaceDemand, DeviceDemand, LearmLinkList }: ActivityDemands) =>
