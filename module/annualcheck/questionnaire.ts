@@ -16,8 +16,10 @@ export interface Answers {
   written: Record<string, string>
   /** Index of the chosen option of each question. The last choice is at the end. */
   chosen: { question: Id; option: number }[]
+  /** Index of the category on show. */
+  category: number
 }
-export const noAnswers = (): Answers => ({ written: {}, chosen: [] })
+export const noAnswers = (): Answers => ({ written: {}, chosen: [], category: 0 })
 
 export const writtenFor = ({ written }: Answers, { Id, GetScore }: Problem) => written[Id] ?? GetScore
 
