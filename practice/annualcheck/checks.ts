@@ -1,3 +1,4 @@
+import { Role } from '../../module/annualcheck/labels'
 import type { GroupLeader, Span } from '../../module/annualcheck/service'
 import { byId, moment, Refusal, rightNow, seeded } from '../school/core'
 import { terms } from '../school/lessons'
@@ -97,7 +98,7 @@ export const assessed = (check: Check) => check.groups.flatMap(membersOf)
 export const concerns = (check: Check, who: Person) =>
   check.groups.includes(who.Depart) ||
   groupsReportedBy(check, who).length > 0 ||
-  /00[3-6]/.test(who.roles.annualcheck ?? '')
+  Object.values(Role).some((code) => holdsRole(who, code))
 
 const groupLeaders = (groups: string[]): GroupLeader[] =>
   groups.map((CheckGroupId, i) => {

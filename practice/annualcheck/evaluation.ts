@@ -1,4 +1,5 @@
 import { formatDate, readDate } from '../../frame/date'
+import { Role } from '../../module/annualcheck/labels'
 import type { AnnualCheckService, Colleague, Questionnaire } from '../../module/annualcheck/service'
 import { careerOf } from '../school/career'
 import { newId, now, Refusal, unescaped, type Handlers } from '../school/core'
@@ -149,7 +150,7 @@ export const evaluation = {
   },
   'AnnualGroup/AddGroupCheckEvaluationBySelf': ({ AnnualCheckId, UserId, SelfList }, who) => {
     const [check, person] = [amongGroups(AnnualCheckId), personById(UserId)]
-    need(leadsGroup(check, person) ? holdsRole(who, '006') : membersOf(person.Depart)[0] === who)
+    need(leadsGroup(check, person) ? holdsRole(who, Role.leaderScorer) : membersOf(person.Depart)[0] === who)
     if (isReported(check, person.Depart)) throw new Refusal('该组结果已上报，不能再评分')
     check.scores[UserId] = {
       ...check.scores[UserId],
@@ -243,7 +244,7 @@ export const evaluation = {
   },
   'AnnualGroup/GetGroupLeaderResult': ({ checkMainId }, who) => {
     const check = checkOf(checkMainId)
-    need(holdsRole(who, '006'))
+    need(holdsRole(who, Role.leaderScorer))
     return {
       CheckTitle: check.CheckTitle,
       IsReport: check.groups.every((group) => isReported(check, group)),

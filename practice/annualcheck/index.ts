@@ -1,3 +1,4 @@
+import { Role } from '../../module/annualcheck/labels'
 import type { AnnualCheckService } from '../../module/annualcheck/service'
 import type { Handlers } from '../school/core'
 import type { ToDos } from '../school/pages'
@@ -6,7 +7,13 @@ import { evaluation } from './evaluation'
 import { outcome } from './outcome'
 import { setup } from './setup'
 
-export const roles: Roles = { staff: '001', admin: '003', leader: '005', signer: '006', section: '004' }
+export const roles: Roles = {
+  staff: '001',
+  admin: Role.initiator,
+  leader: Role.signer,
+  signer: Role.leaderScorer,
+  section: Role.voter,
+}
 
 export const todos: ToDos = {
   teacher: [[0, 'index', '本学年教师年度考核已进入自评阶段，请完成自我评价']],

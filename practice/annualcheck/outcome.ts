@@ -1,3 +1,4 @@
+import { Role } from '../../module/annualcheck/labels'
 import type { AnnualCheckService } from '../../module/annualcheck/service'
 import type { Handlers } from '../school/core'
 import { personById } from '../school/people'
@@ -40,7 +41,7 @@ export const outcome = {
   },
   'AnnualSchool/GetAnnualCheckVoteNameList': ({ annualCheckId }, who) => {
     const check = checkOf(annualCheckId)
-    need(holdsRole(who, '004'))
+    need(holdsRole(who, Role.voter))
     const rows = finalists(check).map((one) => ({ one, votes: votesFor(check, one) }))
     const ValidVote = rows[0]?.votes.all ?? 0
     return {
@@ -55,7 +56,7 @@ export const outcome = {
     }
   },
   'AnnualSchool/AnnualCheckVoteOperate': ({ AnnualCheckId, AnnualCheckVoteEdit }, who) => {
-    need(holdsRole(who, '004'))
+    need(holdsRole(who, Role.voter))
     running(AnnualCheckId, 4).voted[who.UserId] = choicesOf(AnnualCheckVoteEdit, 'VoteBallotType')
   },
 
@@ -91,7 +92,7 @@ export const outcome = {
     }))
   },
   'AnnualSchool/AnnualCheckAdminCommentOperate': ({ AnnualCheckId, UserId, CommentInfo }, who) => {
-    need(holdsRole(who, '005'))
+    need(holdsRole(who, Role.signer))
     const check = running(AnnualCheckId, 5)
     check.comments[who.UserId] = { ...check.comments[who.UserId], [UserId]: CommentInfo }
   },
@@ -107,7 +108,7 @@ export const outcome = {
   },
   'AnnualSchool/UpLoadImage': ({ ImageUrl }) => ImageUrl,
   'AnnualSchool/AnnualCheckFinalResultOperate': ({ AnnualCheckId, AnnualCheckFinalResultList, Remark }, who) => {
-    need(holdsRole(who, '005'))
+    need(holdsRole(who, Role.signer))
     const check = running(AnnualCheckId, 5)
     for (const { UserId, AnnualLevel } of AnnualCheckFinalResultList)
       check.levels[UserId] = { level: AnnualLevel, opinion: Remark }

@@ -1,4 +1,5 @@
 import { formatDate } from '../../frame/date'
+import { Role } from '../../module/annualcheck/labels'
 import type { AnnualCheckService, Standing } from '../../module/annualcheck/service'
 import { newId, pageOf, Refusal, rightNow, type Handlers } from '../school/core'
 import { terms } from '../school/lessons'
@@ -99,7 +100,7 @@ export const setup = {
       .filter((one) => one !== who && one.UserName.includes(searchKey))
       .map(nameOf),
   'AnnualGroup/AddAnnualCheckMain': (sent, who) => {
-    need(holdsRole(who, '003'))
+    need(holdsRole(who, Role.initiator))
     if (state.checks.some(({ CheckTitle }) => CheckTitle === sent.CheckTitle)) throw new Refusal('考核标题已存在')
     const written = (date: string) => formatDate('y-m-dTh:i:s', date)
     state.checks.unshift(

@@ -1,3 +1,4 @@
+import { Role } from '../../module/annualcheck/labels'
 import { accounts, people, personByAccount, personById, type Person } from '../school/people'
 import { teachingOf } from '../school/lessons'
 import { assessed, doneBy, leadsGroup, membersOf, type Check } from './checks'
@@ -122,7 +123,7 @@ export const votedBy = (check: Check, voter: Person, who: Person) =>
 /** People with the role of a voter, and the heads of departments. */
 const voters = () =>
   people().filter(({ UserName, Administrative, roles }) =>
-    accounts[UserName] ? roles.annualcheck?.includes('004') : Administrative > 0 && Administrative < 6,
+    accounts[UserName] ? roles.annualcheck?.includes(Role.voter) : Administrative > 0 && Administrative < 6,
   )
 export function votesFor(check: Check, who: Person) {
   const { yes, no } = count(voters(), (voter) => {

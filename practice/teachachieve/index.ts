@@ -1,10 +1,11 @@
+import { Role } from '../../module/teachachieve/labels'
 import type { ListedClaim, OwnClaim, TeachAchieveService } from '../../module/teachachieve/service'
 import { achievementKinds, addClaim, claims, decide, handlerOf, type Claim } from '../school/achievements'
 import { byId, type Handlers, pageOf, Refusal } from '../school/core'
 import type { ToDos } from '../school/pages'
 import { personById, userRows, type Person, type Roles } from '../school/people'
 
-export const roles: Roles = { staff: '001', leader: '002', section: '002' }
+export const roles: Roles = { staff: '001', leader: Role.approver, section: Role.approver }
 
 export const todos: ToDos = {
   section: [[1, 'approvallist', '唐嘉怡申报的课例获奖等待您的审批']],
