@@ -6,7 +6,10 @@ const open = { IsSelect: false, SelectCount: 3, TotalNum: 20, IsStart: 1, SCTime
 
 test.each([
   ['选课', {}],
+  ['选课', { SelectCount: '9', IsStart: '1' }],
   ['已报名', { IsSelect: true, SelectCount: 20 }],
   ['已满员', { SelectCount: 20, IsStart: 0 }],
   ['9月1日开始', { IsStart: 0 }],
-])('a pupil reads %s', (text, of) => expect(offerState({ ...open, ...of })?.[0]).toBe(text))
+])('the state of an offered course is %s', (text, of) =>
+  expect(offerState({ ...open, ...(of as object) })?.[0]).toBe(text),
+)

@@ -25,10 +25,13 @@ export function attendState(type: number, name?: string): State {
   return [name ?? found?.name ?? '未知', found?.tone ?? 'past']
 }
 
+export const isFull = ({ SelectCount, TotalNum }: OfferedCourse) => Number(SelectCount) >= Number(TotalNum)
+
 /** What the list of offered courses tells a pupil about one of them. */
-export function offerState({ IsSelect, SelectCount, TotalNum, IsStart, SCTime }: OfferedCourse): State | undefined {
+export function offerState(course: OfferedCourse): State | undefined {
+  const { IsSelect, IsStart, SCTime } = course
   if (IsSelect) return ['已报名', 'good']
-  if (SelectCount >= TotalNum) return ['已满员', 'past']
+  if (isFull(course)) return ['已满员', 'past']
   if (sameId(IsStart, 0)) return [SCTime, 'past']
   return sameId(IsStart, 1) ? ['选课', 'late'] : undefined
 }
