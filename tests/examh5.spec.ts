@@ -52,11 +52,13 @@ test('a teacher enters the scores of a class, and the class reads them', async (
   await expect(line(page, '%')).toHaveText('---%-%')
 })
 
-test('typed scores never reach another test or class', async ({ enter, page }) => {
+test('typed scores outlive a page reload, but never reach another test or class', async ({ enter, page }) => {
   await enter('teacher', 'examh5.html#/enteringscore?SubjectId=1&SubjectName=语文&TestId=4&ClassId=106')
   // The final is not entered here: the first test stands in its place.
   await expect(choice(page, '历次考试')).toContainText('第五单元测试')
   await page.getByLabel('杨浩宇的分数').fill('88')
+  await page.reload()
+  await expect(page.getByLabel('杨浩宇的分数')).toHaveValue('88')
   await page.route('**/ClassSudentList*', (route) => route.abort())
   await choose(page, '历次考试', '期中考试')
   await expect(page.getByRole('button', { name: /点击重试|重新加载/ })).toBeVisible()
@@ -133,4 +135,20 @@ test('a pupil compares subjects and tests, and reads the notices', async ({ ente
   await page.getByRole('link', { name: '更多' }).click()
   await page.getByRole('button', { name: /怎样看懂素质评价/ }).click()
   await expect(page.getByText('它记录的是成长')).toBeVisible()
+})
+
+test('an evaluation belongs to the term that it was opened for', async ({ enter, page }) => {
+  const [present, earlier] = terms().map(({ Id }) => `examh5.html#/evaluation?studentId=971&classId=109&termId=${Id}`)
+  const grade = page.getByRole('radiogroup', { name: '品德素养' }).getByRole('radio', { name: 'A' })
+  await enter('head', earlier!)
+  await grade.check()
+  await page.reload()
+  await expect(grade).toBeChecked()
+  await button(page, '提交').click()
+  await button(page, '是').click()
+  await told(page, '评价成功。')
+
+  await page.goto(present!)
+  await expect(button(page, '提交')).toBeVisible()
+  await expect(grade).not.toBeChecked()
 })

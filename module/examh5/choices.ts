@@ -1,14 +1,14 @@
 import { rowsAs } from '../../frame/answer'
 import { sui } from './sui'
 
-// What scores are asked for by.
+// The tests, terms, classes and subjects to choose from.
 
 export const tests = () =>
   rowsAs(sui.request('CommonExam/TestList', {}, 'get'), (row) => ({ value: row.Id, text: row.TestName }))
 export const terms = () =>
   rowsAs(sui.request('CommonExam/TermList', {}, 'get'), (row) => ({ value: row.Id, text: row.TermName }))
 /** The classes that the user teaches in a subject. */
-export const classesIn = (SubjectId: string) => () =>
+export const classesIn = (SubjectId: number | string) => () =>
   rowsAs(sui.request('ExamTeacher/TeacherClass', { SubjectId }, 'get'), (row) => ({
     value: row.Id,
     text: row.ClassName,
@@ -19,8 +19,10 @@ interface Subject {
   SubjectName: string
 }
 export const subjectChoice = ({ Id, SubjectName }: Subject) => ({ value: Id, text: SubjectName })
+/** The subjects that the user teaches. */
+export const taughtSubjects = () => rowsAs(sui.request('ExamTeacher/HeadOwerSubjectList', {}, 'get'), subjectChoice)
 
-/** The scores of these come from elsewhere: the first of them in the list isn't offered to enter any. */
+/** Scores of these come from another system, so the first of them can't be chosen to enter scores. */
 const marked = ['期末考试', '科学期末单元测试']
 export async function testsToEnter() {
   const answer = await tests()

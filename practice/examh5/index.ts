@@ -37,14 +37,16 @@ const said = (id: number): Said => ({
 const state = seeded(() => ({
   /** Scores that teachers have entered, by term, test, subject and pupil. */
   entered: {} as Record<string, number>,
-  /** Literacy by term and pupil: in the present term half of each class is done. */
+  /** Evaluations by term and pupil. Half of them are missing in the present term, every tenth in an earlier one. */
   said: Object.fromEntries(
     terms().flatMap(({ Id }, ago) =>
       pupils()
-        .filter(({ UserId }) => ago || Number(UserId) % 2 === 0)
+        .filter(({ UserId }) => Number(UserId) % (ago ? 10 : 2) !== 1)
         .map(({ UserId }) => [`${Id} ${UserId}`, said(Number(UserId) + ago)]),
     ),
   ) as Record<string, Said | undefined>,
+  /** The term whose evaluations each user looked at last. An evaluation is sent without its term. */
+  termOf: {} as Record<string, string>,
 }))
 
 interface Question {
@@ -318,11 +320,14 @@ export const service: Handlers<TeachingQualityService> = {
     }
   },
 
-  'ExamTeacher/StudentCommentInfo': ({ TermId, StudentId }) => evaluationOf(personById(StudentId), TermId),
+  'ExamTeacher/StudentCommentInfo': ({ TermId, StudentId }, who) => {
+    state.termOf[who.UserId] = TermId
+    return evaluationOf(personById(StudentId), TermId)
+  },
   'ExamTeacher/AddSudentComment': ({ StudentId, SendWord, ...sent }, who) => {
     if (personById(StudentId).Depart !== ownClass(who).ClassId) throw new Refusal('只能评价本班学生')
     const levels = Object.fromEntries(dimensions.map((name) => [name, Number(sent[name as keyof Grades])]))
-    state.said[`${present()} ${StudentId}`] = { ...(levels as unknown as Grades), SendWord }
+    state.said[`${state.termOf[who.UserId] ?? present()} ${StudentId}`] = { ...(levels as unknown as Grades), SendWord }
   },
   'ExamStudent/StudentComment': ({ TermId }, who) => evaluationOf(who, TermId),
 }
