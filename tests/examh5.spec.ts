@@ -2,10 +2,9 @@ import type { Page } from '@playwright/test'
 import { terms } from '../practice/school/lessons'
 import { signInAs } from './browser'
 import { expect, test } from './school'
+import { button, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
 const choice = (page: Page, label: string) => page.locator('.van-cell:visible').filter({ hasText: label })
 const line = (page: Page, text: string) => page.getByRole('row').filter({ hasText: text })
 
@@ -21,21 +20,21 @@ test('a teacher enters the scores of a class, and the class reads them', async (
   await line(page, '三年级(2)班').getByRole('button').click()
   await expect(line(page, '杨浩宇')).toContainText('暂无')
 
-  await button(page, '成绩录入').click()
+  await tap(page, '成绩录入')
   const score = (name: string) => page.getByLabel(`${name}的分数`)
   await score('杨浩宇').fill('104')
   await score('潘欣悦').fill('缺考')
   await score('潘欣悦').blur()
   await score('潘欣悦').focus()
   await expect(score('潘欣悦')).toHaveValue('')
-  await button(page, '提交').click()
-  await button(page, '是').click()
+  await tap(page, '提交')
+  await tap(page, '是')
   await told(page, '杨浩宇的分数应在0到100之间')
   await score('杨浩宇').fill('91.5')
   await score('杜景天').fill('83')
   const sent = page.waitForRequest('**/AddSudentScore')
-  await button(page, '提交').click()
-  await button(page, '是').click()
+  await tap(page, '提交')
+  await tap(page, '是')
   expect((await sent).postDataJSON()).toMatchObject({
     TestId: '1',
     ClassId: 106,
@@ -85,14 +84,14 @@ test('a head teacher grades a pupil, who reads it', async ({ enter, page, school
   await grade('品德素养', 'A').check()
   await grade('审美素养', 'D').check()
   await page.getByPlaceholder('请输入寄语').fill('你的画里有<阳光>。')
-  await button(page, '提交').click()
-  await button(page, '是').click()
+  await tap(page, '提交')
+  await tap(page, '是')
   await told(page, '评价成功。')
   await expect(page.getByRole('tab', { selected: true })).toHaveText('素质评价')
 
   await signInAs(page, school, 'student2')
   await page.goto('/examh5.html')
-  await button(page, '学期评价').click()
+  await tap(page, '学期评价')
   await expect(line(page, '审美素质')).toContainText('D')
   await expect(line(page, '品德素质')).toContainText('A')
   await expect(line(page, '生活素质')).toContainText('无')
@@ -122,16 +121,16 @@ test('results are shown by class and by grade to those who may see them', async 
 
 test('a pupil compares subjects and tests, and reads the notices', async ({ enter, page }) => {
   await enter('student', 'examh5.html')
-  await button(page, '多科成绩').click()
+  await tap(page, '多科成绩')
   await expect(page.getByRole('img', { name: /班级平均：语文/ })).toBeVisible()
   await choose(page, '历次考试', '期末考试')
   await expect(page.getByText('暂无成绩')).toBeVisible()
-  await button(page, '返回').click()
-  await button(page, '个人纵向比较').click()
+  await tap(page, '返回')
+  await tap(page, '个人纵向比较')
   await expect(line(page, '期中考试')).toBeVisible()
   await choose(page, '学科', '英语')
   await expect(page.getByRole('img', { name: /我的成绩：第一单元测试/ })).toBeVisible()
-  await button(page, '返回').click()
+  await tap(page, '返回')
   await page.getByRole('link', { name: '更多' }).click()
   await page.getByRole('button', { name: /怎样看懂素质评价/ }).click()
   await expect(page.getByText('它记录的是成长')).toBeVisible()
@@ -144,8 +143,8 @@ test('an evaluation belongs to the term that it was opened for', async ({ enter,
   await grade.check()
   await page.reload()
   await expect(grade).toBeChecked()
-  await button(page, '提交').click()
-  await button(page, '是').click()
+  await tap(page, '提交')
+  await tap(page, '是')
   await told(page, '评价成功。')
 
   await page.goto(present!)

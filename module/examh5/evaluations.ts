@@ -17,7 +17,7 @@ const none: Evaluation = {
   Life: 0,
 }
 
-/** What has been said of a pupil in a term; nobody is called ungraded before the service has answered. */
+/** The evaluation of a pupil in a term, with empty fields if the service has none. */
 export async function evaluationOf(TermId: string, StudentId: string, ClassId: string): One<Evaluation> {
   const answer = await sui.request('ExamTeacher/StudentCommentInfo', { TermId, StudentId, ClassId }, 'get')
   return answer && { ...answer, ReturnObject: { ...none, ...answer.ReturnObject } }

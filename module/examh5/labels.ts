@@ -1,9 +1,12 @@
 import { wordOf } from '../../frame/text'
 import type { ClassFigures, Grades } from './service'
 
+/** Role values. Teachers with any other value see only the classes that they teach. */
+export const Role = { pupil: '0', headTeacher: '1', sectionHead: '3', gradeLeader: '4', schoolLeader: '5' } as const
+
 export const gradeOf = wordOf({ 1: 'A', 2: 'B', 3: 'C', 4: 'D' }, '无')
 
-/** What pupils are graded in, as it is asked and as it is told: each has its own names and order. */
+/** The evaluated fields. The form and the read-only screens name and order them differently. */
 export const graded: [keyof Grades, string][] = [
   ['Moral', '品德素养'],
   ['BodyMind', '身心素养'],

@@ -1,12 +1,11 @@
 import { openPage, screen } from '../../frame/page'
+import { Role } from './labels'
 import Studentindex from './Studentindex.vue'
 import Teacherindex from './Teacherindex.vue'
 
-const isPupil = (role: string) => role === '0'
-
 openPage({
   name: 'examh5',
-  home: (role) => (isPupil(role) ? 'studentindex' : 'teacherindex'),
+  home: (role) => (role === Role.pupil ? 'studentindex' : 'teacherindex'),
   homes: ['studentindex', 'teacherindex'],
   search: true,
   openNotFound: true,

@@ -20,14 +20,14 @@ interface Pupil {
   UserName: string
   UserCode: string
 }
-/** The class that somebody leads. */
+/** The class of a head teacher. */
 export interface OwnClass {
   ClassId: Id
   ClassName: string
   StudentList: Pupil[] | null
 }
 
-/** Averages and rates come as they are shown. */
+/** Averages and rates are texts, ready to show. */
 interface SubjectOfTeacher {
   Sid: Id
   SubjectName: string
@@ -50,11 +50,11 @@ export interface ClassFigures {
   ExamAvg: string
   PassRate: string
   ExcellentRate: string
-  /** The row tells of the whole grade. */
+  /** This row is the total of the grade. */
   IsGrade: boolean
 }
 
-/** A pupil's scores in one subject, test by test. */
+/** A pupil's scores in one subject, one per test. */
 export interface ScoreSeries {
   Test: { TestName: string }[] | null
   MyExam: { Score: number }[] | null
@@ -84,11 +84,11 @@ export interface Evaluation extends Grades {
 interface Notice {
   Newtitle: string
   ReDateTime: string
-  /** Its whole address; empty when there is none. */
+  /** The full address of the picture, or an empty text. */
   UpLoadImg: string
 }
 
-/** Scores of classes and pupils, and what head teachers say of their pupils. */
+/** Scores of classes and pupils, and evaluations by head teachers. */
 export interface TeachingQualityService {
   'CommonExam/TestList': { get: None; row: Test }
   'CommonExam/TermList': { get: None; row: Term }
@@ -103,7 +103,7 @@ export interface TeachingQualityService {
   'ExamTeacher/ExamSubjectClass': { get: { TestId: Id; TermId: Id }; row: SubjectOfTeacher }
   'ExamTeacher/TermClassSudentList': { get: { TermId: Id }; object: OwnClass }
   'ExamTeacher/ClassScoreStaticsList': { get: { TestId: Id; SubjectId: Id }; row: ClassFigures }
-  /** Without a grade: all of them. */
+  /** An empty `GradeId` means all grades. */
   'ExamTeacher/GradeScoreStaticsList': {
     get: { GradeId: Id; TestId: Id; SubjectId: Id }
     row: { ClassScore: ClassFigures[] | null }
@@ -113,7 +113,7 @@ export interface TeachingQualityService {
     get: { TestId: Id; SubjectId: Id; ClassId: Id }
     row: { StudentId: Id; UserName: string; UserCode: string; Score: string; ClassAvg: string }
   }
-  /** A pupil without a score has "暂无". */
+  /** `Score` is "暂无" if the pupil has none. */
   'ExamTeacher/ClassSudentList': {
     get: { ClassId: Id; TestId: Id; SubjectId: Id }
     row: Pupil & { Score: number | string | null }
@@ -125,7 +125,7 @@ export interface TeachingQualityService {
   'ExamTeacher/StudentPersonScore': { get: { TermId: Id; SubjectId: Id; StudentId: Id }; object: ScoreSeries }
   'ExamStudent/PersonScore': { get: { TermId: Id; SubjectId: Id }; object: ScoreSeries }
   'ExamStudent/TeacherCheckStudentScore': { get: { termId: Id; subjectId: Id; studentId: Id }; object: ScoreSeries }
-  /** The same scores in words. */
+  /** The same scores as texts for a table. */
   'ExamTeacher/StundentPersonScoreList': {
     get: { TermId: Id; SubjectId: Id; StudentId: Id }
     row: { Id: Id; TestName: string; ScoreString: string; ClassScoreAvgString: string; ExceedRateString: string }
@@ -139,7 +139,7 @@ export interface TeachingQualityService {
       SubjectScore: number | string
       ClassSubjectAvg: number | string
       GradeSubjectAvg: number | string
-      /** Per cent. */
+      /** In per cent. */
       MoreThanGrade: number | string
       MoreThanClass: number | string
       LastTimeScore: number | string | null
@@ -162,7 +162,7 @@ export interface TeachingQualityService {
   }
 
   'ExamTeacher/StudentCommentInfo': { get: { TermId: Id; StudentId: Id; ClassId: Id }; object: Evaluation }
-  /** Kept for the present term. */
+  /** Stored for the term whose evaluations the user has loaded last. */
   'ExamTeacher/AddSudentComment': { json: { StudentId: Id; SendWord: string } & Grades }
   'ExamStudent/StudentComment': { get: { TermId: Id }; object: Evaluation }
 }
