@@ -1,5 +1,6 @@
 import { openPage, screen } from '../../frame/page'
 import Adminindex from './Adminindex.vue'
+import { Role } from './labels'
 import Bars from './parts/Bars.vue'
 import Teacherindex from './Teacherindex.vue'
 
@@ -8,7 +9,7 @@ const top = { isShowIconLeft: false }
 
 openPage({
   name: 'duty',
-  home: (role) => (role.includes('002') && !role.includes('001') ? 'adminindex' : 'teacherindex'),
+  home: (role) => (role.includes(Role.officer) && !role.includes(Role.teacher) ? 'adminindex' : 'teacherindex'),
   homes: ['teacherindex', 'adminindex'],
   footer: Bars,
   routes: [

@@ -7,12 +7,12 @@ export interface DutyDay {
   DutyDate: string
   /** 1 rest, 2 duty. */
   State: number
-  /** On the first day of a list: the user may see everybody's duties. */
+  /** On the first day of a list: the user may open the plan of all duties. */
   IsShowDutyIcon?: boolean
 }
 export interface DutyMonth {
-  StateList: DutyDay[]
-  /** The day that is chosen at first. */
+  StateList: DutyDay[] | null
+  /** The day to select when the month opens. */
   CurrentDate: string
   Today: string
   IsShowDutyIcon: boolean
@@ -26,7 +26,7 @@ export interface DutySlot {
   StartTimePoint: string
   EndTimePoint: string
 }
-/** As somebody on duty sees it. */
+/** A period with the user's own sign-in, and the people on duty with them. */
 export interface OwnSlot extends DutySlot {
   ClockStartTime: string | null
   ClockEndTime: string | null
@@ -38,7 +38,7 @@ export interface OwnSlot extends DutySlot {
   /** 1 duty officer, 2 duty teacher; the user is called "我". */
   DutyUserList: { UserName: string; DutyType: number; DutyPlaceName: string }[] | null
 }
-/** As everybody else does. */
+/** A period with all people on duty. */
 export interface PlannedSlot extends DutySlot {
   SignUserList: { DutyUserName: string; DutyPlaceName: string }[] | null
 }
@@ -52,7 +52,7 @@ export interface Signer {
 export interface SignSlot extends DutySlot {
   /** 1 Monday to 7 Sunday, which may be 0 too. */
   Week: number
-  /** The time to sign in has come. */
+  /** True once people can sign in. */
   IsPassTime: boolean
   SignUserList: Signer[] | null
 }
@@ -67,11 +67,11 @@ export interface CurrentDuty {
 export interface DutyWeek {
   Year: number
   CurMonth: number
-  MonthList: number[]
+  MonthList: number[] | null
   /** Number of the week within its month. */
   Week: number
   CurMonthWeekTotal: number
-  DateList: { Date: string; Week: number; IsCurDate: boolean }[]
+  DateList: { Date: string; Week: number; IsCurDate: boolean }[] | null
 }
 
 export interface DutyReport {
@@ -83,7 +83,7 @@ export interface DutyReport {
 }
 export interface OwnReport extends DutyReport {
   UserName: string
-  /** Who has answered. */
+  /** The person who answered the report. */
   UpdateName: string
 }
 
@@ -95,7 +95,7 @@ export interface Feedback {
   EndTimePoint: string
 }
 
-/** Somebody asks a colleague to stand in for him. */
+/** A request to a colleague to take over duties. */
 export interface Substitution {
   Id: Id
   StartDate: string
@@ -110,7 +110,7 @@ export interface Substitution {
 /** 1 duty officer, 2 duty teacher. */
 export type DutyType = 1 | 2
 
-/** Who is on duty when and where, who has signed in, what was reported, and who stands in for whom. */
+/** Duties, sign-ins, duty reports and substitutions. */
 export interface DutyService {
   'DutyTeacher/GetMessageCount': { get: None; object: number }
   'DutyTeacher/GetReadDaiBanInfo': { get: None; object: { HasReadCount: number; UnReadCount: number } }
@@ -169,7 +169,7 @@ export interface DutyService {
   'DutyTeacher/ApplyDaiBan': {
     form: { StartDate: string; EndDate: string; Remark: string; DaiBanTeacherId: Id; DutyType: DutyType }
   }
-  /** 1 the user's own requests, 2 those that name him as substitute. */
+  /** 1: the user's own requests; 2: requests that name the user as substitute. */
   'DutyTeacher/GetDaiBanApplyList': { get: { pageIndex: number; type: 1 | 2 }; row: Substitution }
   'DutyTeacher/GetApproveApplyList': { get: { pageIndex: number; isRecord: boolean }; row: Substitution }
   'DutyTeacher/ApproveApply': { json: { DaiBanApplyIdList: Id[]; StatusType: 1 | 3 } }

@@ -1,10 +1,13 @@
 import { getNewDay, startOfDay } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 
-/** What whoever is on duty reports, with photos. */
+/** A duty report. */
 export const report = createDraft('report', () => ({ ReportContent: '', ImgList: [] as string[] }))
 
-/** A request to a colleague to stand in. */
+/** What the user changed in the report of a sign-out. The stored report holds the rest. */
+export const signOut = createDraft('signOut', () => ({}) as { text?: string; photos?: string[] })
+
+/** A request to a colleague to take over duties. */
 export const substitution = createDraft('substitution', () => {
   const today = getNewDay(startOfDay(), 0)
   return {
