@@ -4,13 +4,13 @@ import { expect, test } from './school'
 
 const addressOf = (path: string) => `gwsite/gwh.html?Id=${encodeURIComponent(path)}`
 
-/** Opens a file as a screen does, so that there is a way back. */
+/** Opens a file from a screen, so that back leads there. */
 async function openFile(page: Page, address: string) {
   await page.waitForURL(/gongwen\.html#\/index/)
   await page.evaluate((to) => (location.href = to), address)
 }
 
-/** Whether a page shows more than white paper. */
+/** Whether something is drawn on a page. */
 const isWritten = (page: Page, number: number) =>
   page.getByRole('img', { name: `第${number}页`, exact: true }).evaluate((sheet) => {
     const canvas = sheet.querySelector('canvas')
@@ -18,7 +18,7 @@ const isWritten = (page: Page, number: number) =>
     return pixels.some((value, i) => i % 4 === 0 && value < 90)
   })
 
-test('a long file is read to its end, and only the pages around the eye hold memory', async ({ enter }) => {
+test('a long file opens, and only the pages near the visible one are drawn', async ({ enter }) => {
   const page = await enter('leader', 'gongwen.html#/index')
   const asked = page.waitForRequest(/ReadFileToByte/)
   await openFile(page, addressOf(attachment.fortyPages))
@@ -41,7 +41,7 @@ test('a long file is read to its end, and only the pages around the eye hold mem
   await page.waitForURL(/gongwen\.html#\/index/)
 })
 
-test('two fingers and buttons zoom, and the text under them stays', async ({ page, school }) => {
+test('pinching and buttons zoom around the point under the fingers', async ({ page, school }) => {
   await page.goto(`${school}/${addressOf(attachment.notice)}`)
   await expect.poll(() => isWritten(page, 1)).toBe(true)
   const sheet = page.getByRole('img', { name: '第1页' })
@@ -70,7 +70,7 @@ test('two fingers and buttons zoom, and the text under them stays', async ({ pag
 test('links of the older form and phones from before 2022 open files too', async ({ page, school }) => {
   await page.addInitScript(() => Reflect.deleteProperty(window, 'structuredClone'))
   await page.goto(`${school}/gwsite/gwh.html?Id=${attachment.fortyPages.replace(/\//g, '_')}`)
-  // From its third page on, the mark at the head is a copy of the one before.
+  // From the third page on, the PDF library copies the picture in the header.
   await expect.poll(() => isWritten(page, 2)).toBe(true)
   await page.locator('main').evaluate((all) => (all.scrollTop = 3000))
   await expect.poll(() => isWritten(page, 7)).toBe(true)
@@ -78,7 +78,7 @@ test('links of the older form and phones from before 2022 open files too', async
   await expect.poll(() => isWritten(page, 1)).toBe(true)
 })
 
-test('a file with a password asks for it, and one that comes slowly can be left', async ({ page, school }) => {
+test('an encrypted file asks for its password, and a slow one can be left', async ({ page, school }) => {
   await page.goto(`${school}/${addressOf(attachment.secret)}`)
   const answer = async (password: string) => {
     await page.getByPlaceholder('请输入密码').fill(password)
@@ -99,10 +99,10 @@ test('a file with a password asks for it, and one that comes slowly can be left'
 for (const [what, address, text] of [
   ['that is missing', addressOf(attachment.missing), '文件不存在'],
   ['without a name', 'gwsite/gwh.html', '文件不存在'],
-  ['that is damaged', addressOf(attachment.broken), '文件已损坏，无法预览'],
+  ['that is damaged', addressOf(attachment.broken), '文件已损坏，请联系发文人重新上传'],
   ['out of reach', addressOf(attachment.notice), '附件加载失败，请重试'],
 ] as const)
-  test(`a file ${what} is told, and leads back`, async ({ enter }) => {
+  test(`a file ${what} shows an error and leads back`, async ({ enter }) => {
     const page = await enter('leader', 'gongwen.html#/index')
     if (what === 'out of reach') await page.route(/ReadFileToByte/, (route) => route.abort())
     await openFile(page, address)

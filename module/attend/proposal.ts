@@ -1,8 +1,8 @@
 import { reasonOf, toast } from '../../frame/flow'
 import { readKey } from '../../frame/keys'
 import type { PickedUser } from '../../frame/people'
-import { distinctList, sameId } from '../../frame/text'
-import type { AttendUser, Id } from './service'
+import { distinctList, sameId, type Id } from '../../frame/text'
+import type { AttendUser } from './service'
 import { sui } from './sui'
 
 export const asPicked = ({ UserId, UserName, Administrative }: AttendUser): PickedUser => ({

@@ -1,5 +1,6 @@
 import type { None } from '../../frame/sui'
-export type Id = string | number
+import type { Id } from '../../frame/text'
+
 /** A number, or its text as the user typed it. */
 type Figure = number | string
 

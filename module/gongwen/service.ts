@@ -12,7 +12,6 @@ export interface UploadedFile {
   FileName: string
 }
 
-/** A file of a document. */
 export interface DocumentFile {
   Id: Id
   OriFileName: string
