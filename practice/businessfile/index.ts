@@ -7,7 +7,7 @@ import { classLedBy, grades, type Person, type Roles } from '../school/people'
 
 export const roles: Roles = { staff: '001' }
 
-/** What is told without a term is told of the present one. */
+/** Without a known term, the current one. */
 const termOf = (who: Person, termId: string) => {
   const career = careerOf(who)
   return career.find(({ Id }) => String(Id) === termId) ?? career[0]!

@@ -37,7 +37,7 @@ export const service: Handlers<CompetitionService> = {
       }
     )
   },
-  // A student's code says his number.
+  // The code of a student contains the student number.
   'CompetitionCommon/GetCompetitionItem': ({ deData }) => {
     const [number, itemId] = deData.split('&')
     const pupil = people().find(({ IsStudent, UserCode }) => IsStudent && UserCode === number)
@@ -56,7 +56,7 @@ export const service: Handlers<CompetitionService> = {
     if (state.scores.has(key)) throw new Refusal('此同学该项目已计过分')
     state.scores.set(key, Status === '1' ? '1' : '0')
   },
-  // Not a code that a phone could read: it shows whose it would be.
+  // A drawing with the name of the student, not a real QR code.
   'CompetitionCommon/CreatQRCodeWithParam': ({ dataStr }) => {
     const [, number, name] = dataStr.split('&')
     const drawn = `<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 188 188"><path d="M20 20h40v40H20zm108 0h40v40h-40zM20 128h40v40H20z" fill="none" stroke="#1f2329" stroke-width="10"/><text x="94" y="92" text-anchor="middle" font-size="18">${name}</text><text x="94" y="114" text-anchor="middle" font-size="14">${number}</text></svg>`

@@ -11,7 +11,7 @@ const halves = [
   ['08:00-10:00', '10:00-12:00'],
   ['13:00-15:00', '15:00-17:00'],
 ]
-/** Every venue has the same slots every day; an id names venue and slot. */
+/** Every venue has the same slots every day. */
 const slots = venues.flatMap((venue) =>
   halves.flatMap((half, h) =>
     half.map((span, i) => {
@@ -35,7 +35,7 @@ interface Application extends VenueApplication {
   held: Booking[]
 }
 
-/** Slots in a row are held as one stretch, so that a meeting may last over both. */
+/** Adjoining slots become one booking, so that a meeting can use both. */
 function hold(UserId: string, day: string, wanted: Slot[]) {
   const held: Booking[] = []
   for (const { venue, from, to } of wanted) {
@@ -77,7 +77,7 @@ const state = seeded(() => ({ applications: applications() }))
 
 const application = (id: string) => byId(state.applications, id, '未找到该预约')
 
-/** 1 free, 2 in use, 3 another's, 4 the user's own. */
+/** 1 free, 2 in use, 3 booked by somebody else, 4 booked by the user. */
 function statusOf(slot: Slot, day: string, who: Person) {
   const held = bookings().find(overlaps(day, slot))
   if (!held) return 1

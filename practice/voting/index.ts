@@ -79,7 +79,7 @@ function rowsFor(who: Person, { pageIndex, top }: { pageIndex: string; top?: str
   return pageOf(rows, pageIndex, Number(top ?? 10)).map(rowOf)
 }
 
-/** All who have chosen something, an answer of their own being the empty text. */
+/** The ballots with an answer to a question, or with one certain option. An own answer counts as the option "". */
 const choosersOf = (theme: Theme, link: string, chosen?: string) =>
   ballotsOf(theme).filter(({ marks }) =>
     marks.some((mark) => mark.link === link && (chosen === undefined || mark.chosen === chosen)),
@@ -132,7 +132,7 @@ const numbersOf = (sent: { ChooseFlag: string; ChooseMin: string; ChooseMax: str
   ChooseMin: Number(sent.ChooseMin),
   ChooseMax: Number(sent.ChooseMax),
 })
-/** An empty list is not sent at all. */
+/** A form doesn't contain empty lists. */
 const listed = <T>(list: T[] | undefined) => list ?? []
 
 function themeFields({ VotingThemeInfo: sent, ...more }: Sent<WholeTheme>) {

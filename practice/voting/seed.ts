@@ -1,7 +1,7 @@
 import { moment, now } from '../school/core'
 import { classes, parentOf, personByAccount, personById, type Person } from '../school/people'
 
-// What the school has voted on, asked and collected before the story begins.
+// The themes and votes that the school starts with.
 
 export interface Question {
   Id: string
@@ -18,7 +18,7 @@ export interface Question {
 }
 export interface Theme {
   Id: string
-  /** Who has made it. */
+  /** UserId of the creator. */
   owner: string
   ThemeName: string
   VotingType: number
@@ -29,10 +29,10 @@ export interface Theme {
   ChooseFlag: number
   ChooseMin: number
   ChooseMax: number
-  /** By code. */
+  /** Values of the setting items by their `Code`. */
   settings: Record<string, string>
   groups: string[]
-  /** Of a vote: its candidates. */
+  /** The candidates, if it is a vote. */
   questions: Question[]
   published: boolean
 }
@@ -109,7 +109,7 @@ const earlier: [name: string, question: string, options: string, picture?: numbe
   ['课间活动项目调查', '课间最想玩什么？', '跳绳 踢毽子 滚铁环 跳房子', 11],
 ]
 
-/** What is written in place of the given options, by question. */
+/** Voters' own answers, by question. */
 const ownWords: Record<string, string[]> = {
   '您对本学期午餐的总体评价是？': ['比以前好，希望再清淡一些', '孩子说好吃'],
   '哪些方面还可以改进？': ['希望菜单提前公布', '汤可以再热一些'],
@@ -233,7 +233,7 @@ const answerOf = (title: string, who: Person) => {
 /** The place of a voter's choice among so many. The first ones are chosen more often. */
 const placeOf = (voter: number, length: number) => Math.floor((((voter * voter * 31) % 97) / 97) ** 2 * length)
 
-/** Most of those who may vote have done so; whoever signs in for a story hasn't yet, unless it is over. */
+/** Most voters have voted. The accounts of the stories have voted only where the vote is over. */
 export function seedBallots(themes: Theme[], votersOf: (theme: Theme) => Person[]): Ballot[] {
   return themes.flatMap((theme) => {
     const begun = new Date(theme.StartTime) < now()
