@@ -108,7 +108,7 @@ test('a class that has begun can be praised, and reviewed once by its listeners'
 
 test('an organiser records once who attended, for all pages of listeners', async ({ enter, page }) => {
   await enter('admin', 'public5.html#/attendance')
-  // Without the second page the class would be closed for its listeners.
+  // If attendance were sent without the second page, its listeners could never be recorded.
   await loseOnce(page, 'GetPubilcClassListenList\\?pageIndex=2.*')
   await card(page, '《小小的船》').click()
   const listener = page.locator('.listener')

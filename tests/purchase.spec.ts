@@ -39,7 +39,7 @@ test('a line is added to the cart, edited, requested and followed', async ({ ent
   await addPhoto(page)
   await send(page, '提交', '提交成功')
 
-  // The stored photo gives way to another one.
+  // Replace the stored photo.
   await card(page, '40个商品').getByRole('button', { name: '编辑' }).tap()
   await page.getByRole('button', { name: '删除照片1' }).tap()
   await tap(page, '提交')

@@ -92,7 +92,7 @@ interface ChangeFilter extends Filter {
   changFlag: -1
 }
 
-/** The school's things: registered and changed by administrators and holders, decided by the director, inspected yearly. */
+/** Fixed assets: registration, requests for changes, the director's decisions and yearly inspections. */
 export interface AssetService {
   'AssetsCommon/AssetPlaceList': { get: None; row: Place }
   'AssetsCommon/MyAssetPlaceList': { get: None; row: Place }
@@ -153,7 +153,7 @@ export interface AssetService {
     get: { pageIndex: 1; isJustGetNum: true; applyStatus: number; changFlag: -1 }
     object: RequestSums
   }
-  /** `applyStatus` 1 asks for what is waiting, 4 for what is decided. */
+  /** `applyStatus`: 1 pending, 4 decided. */
   'AssetsDirector/GetMyAuditAssetsList': {
     get: { pageIndex: number; applyStatus: number; changFlag: number; top: number; typeId?: Id; placeId?: Id }
     row: ChangeRequest & News

@@ -1,10 +1,10 @@
 import type { None } from '../../frame/sui'
 import type { Id } from '../../frame/text'
 
-/** A quantity that is typed may be empty for a while. */
+/** Empty while the user has cleared the field. */
 export type Quantity = number | ''
 
-/** How many somebody may take is the least of the three. */
+/** A user may take the smallest of these three quantities. */
 export interface Limits {
   Stock: number
   LimitCollar: number
@@ -16,7 +16,7 @@ export interface GoodsRow extends Limits {
   Id: Id
   GoodsName: string
   ImageUrl: string
-  /** Its details can be opened. */
+  /** The user may take some, so the row opens its details. */
   IsCollar: boolean
 }
 export interface GoodsDetail extends Limits {
@@ -41,7 +41,7 @@ export interface ChosenGoods {
   Num: Quantity
   GoodsName: string
   ReMark: string
-  /** Whole address of its picture. */
+  /** Address of its picture, with the host. */
   Pic: string
   GoodsTypeName?: string
 }
@@ -69,7 +69,7 @@ export interface OrderedGoods extends Goods {
 export interface OwnOrder {
   Id: Id
   OrderNo: string
-  /** 1 waits, 2 on its way, 3 received, 4 rated, 5 cancelled. */
+  /** 1 pending, 2 being delivered, 3 received, 4 rated, 5 cancelled. */
   OrderType: number
 }
 interface Order {
@@ -122,7 +122,7 @@ export interface GoodsUseService {
     get: None
     object: { LatelyGoodUseList: { ImageUrl: string; UseDate: string; GoodName: string }[] | null }
   }
-  /** `type`: 0 to 2 are the states 1 to 3, 3 is every state. */
+  /** `type`: 0 to 2 are the states 1 to 3, 3 is all states. */
   'GoodsUseTeacher/GetMyOrderList': {
     get: { pageIndex: number; type: number }
     row: OwnOrder & { MyOrderCarList: CountedGoods[] | null }
@@ -144,7 +144,7 @@ export interface GoodsUseService {
       ShortageGoodsList: ShortGoods[] | null
     }
   }
-  /** `orderType`: a state; 0 is every one. */
+  /** `orderType`: a state, or 0 for all. */
   'GoodsManage/GetGoodsOrderList': {
     get: { pageIndex: number; orderType: number; search: string }
     row: OwnOrder & { TeacherName: string; GoodsInfoList: OrderedGoods[] | null }

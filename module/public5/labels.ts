@@ -15,7 +15,7 @@ export const classLines = (one: OpenClass) =>
     ['学科', one.SubjectName || '暂无'],
   ] as const
 
-/** What an application for a class at school says. */
+/** The lines of an application for a class at school. */
 export const appliedLines = (row: ClassApplication) =>
   [
     ['上课地点', row.ClassPlaceName],
@@ -33,6 +33,6 @@ export const declaredLines = (row: OutsideApplication) =>
 
 /** "05月21日 第3节课"; a class outside the school has no lesson. */
 export const lessonTime = ({ ClassTime, ClassFestival }: { ClassTime: string; ClassFestival: number }) =>
-  formatDate('m月d日', ClassTime) + (ClassFestival ? ` 第${ClassFestival}节课` : '')
+  formatDate('m月d日', ClassTime) + (Number(ClassFestival) ? ` 第${ClassFestival}节课` : '')
 
 export const lessons = Array.from({ length: 8 }, (_, i) => ({ title: `第${i + 1}节` }))

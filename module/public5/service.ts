@@ -1,7 +1,7 @@
 import type { None } from '../../frame/sui'
 import type { Id } from '../../frame/text'
 
-/** An open class as everybody reads it. */
+/** What cards show of an open class. */
 export interface OpenClass {
   ActivityThemeName: string
   ClassThemeName: string
@@ -12,7 +12,7 @@ export interface OpenClass {
 }
 interface Taught extends OpenClass {
   Teacher: string
-  /** Below this service. */
+  /** A path of this service. */
   TeacherHeadImg: string
   ClassTime: string
   /** Number of the lesson. */
@@ -33,7 +33,7 @@ export interface BookedClass {
 export interface ClassDetail extends Omit<OpenClass, 'AttendClass'> {
   TeachClass: string
   Teacher: string
-  /** Below the passport service. */
+  /** A path of the passport service. */
   HeadImg: string
 }
 
@@ -52,9 +52,9 @@ export interface ClassToApply {
 export interface ClassToHear extends OpenClass {
   Id: Id
   Teacher: string
-  /** Below the passport service. */
+  /** A path of the passport service. */
   TeacherHeadImg: string
-  /** The user has asked to attend it. */
+  /** The user has applied to attend it. */
   IsPraise: boolean | number
   /** It has ended. */
   IsComment: boolean
@@ -75,7 +75,7 @@ type Decision = number
 
 interface Application {
   Id: Id
-  /** Below the passport service. */
+  /** A path of the passport service. */
   HeadImg: string
   TeacherName: string
   ClassThemeName: string
@@ -90,7 +90,7 @@ export interface ClassApplication extends Application {
   ActivityThemeName: string
   ClassName: string
   ApplyStatusName: string
-  /** Its listeners have been marked. */
+  /** Attendance has been recorded. */
   IsKaoQin: boolean
 }
 export interface OutsideApplication extends Application {
@@ -102,7 +102,7 @@ export interface OutsideApplication extends Application {
 export interface Listener {
   Id: Id
   ListenerName: string
-  /** Empty until somebody says so. */
+  /** Empty until it is recorded. */
   IsAttend: boolean | string | null
 }
 
@@ -132,7 +132,7 @@ interface Applications {
   notstatus?: 0
 }
 
-/** Open classes: booked, heard, praised, reviewed, and counted. */
+/** Open classes: applications, attendance, reviews and statistics. */
 export interface PublicClassService {
   'CommonPublicClass/HotIndexPublicClassList': { get: { pageIndex: 1; top: 2 }; row: OpenClass }
   'CommonPublicClass/HotPublicClassList': { get: { pageIndex: number }; row: Taught }
@@ -140,7 +140,7 @@ export interface PublicClassService {
   'CommonPublicClass/TeachClassList': { get: None; row: { Id: Id; ClassName: string } }
   'CommonPublicClass/ClassPlaceList': { get: None; row: { Id: Id; ClassPlaceName: string } }
   'CommonPublicClass/SubjectList': { get: None; row: { Id: Id; SubjectName: string } }
-  /** Takes a praise back that was given. */
+  /** Adds the user's praise, or takes it back. */
   'CommonPublicClass/PraisePublicClass': { json: { PublicId: Id } }
   'CommonPublicClass/CommentPublicClass': { json: { PublicId: Id; CommentContent: string } }
 
@@ -152,7 +152,7 @@ export interface PublicClassService {
     get: { pageIndex: number }
     row: Omit<Taught, 'Teacher' | 'TeacherHeadImg'> & { ApplyType: Decision }
   }
-  /** The lessons of a week that have open classes; `IsPraise` tells that the user has asked to attend one. */
+  /** The lessons of a week that have open classes. `IsPraise`: the user has applied to attend one. */
   'PublicClassTeacher/ListenPublicClassList': {
     get: { StartDate: string }
     row: { Date: string; ClassFestival: number; IsPraise: boolean }
@@ -181,7 +181,7 @@ export interface PublicClassService {
     row: {
       ClassTime: string
       ClassThemeName: string
-      /** 1 given, 2 heard. */
+      /** 1 taught by the user, 2 attended. */
       ClassType: number
       ClassPlace: string | null
       ClassUnitName: string | null
@@ -194,7 +194,7 @@ export interface PublicClassService {
   'OrganizationPublicClass/PubilcClassApply': { json: { ids: Id[]; status: 1 | 2 } }
   'OrganizationPublicClass/GetOutSidePubilcClassList': { get: Applications; row: OutsideApplication }
   'OrganizationPublicClass/OutSidePubilcClassApply': { json: { ids: Id[]; status: 1 | 2; Reark: string } }
-  /** `StatusCode` "S0001": still to be marked, "S1029": marked for good. */
+  /** `StatusCode` "S0001": attendance can be recorded, "S1029": it was recorded and can't be changed. */
   'OrganizationPublicClass/GetPubilcClassListenList': {
     get: { pageIndex: number; PublicClassId: string }
     row: Listener

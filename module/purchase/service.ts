@@ -15,16 +15,16 @@ interface Goods {
   UnitFee: number
   TotalNum: number
   GoodsUnit: string
-  /** What it is for. */
+  /** The purpose. */
   Remark: string
-  /** Once it was bought. */
+  /** The price that was paid. */
   RealUnitFee: number
   RealTotalFee: number
 }
 export interface PurchaseGoods extends Goods {
   ImgList: StoredPhoto[] | null
 }
-/** The same line, as handlers get it. */
+/** A line in the answers for handlers. */
 export interface HandledGoods extends Goods {
   ImageList: StoredPhoto[] | null
 }
@@ -46,13 +46,13 @@ interface Request {
   CreateUserName: string
   CreateTime: string
   UpdateTime: string
-  /** 1 in approval, 2 approved, 3 refused; in an approver's list 4 is decided by him. */
+  /** 1 in approval, 2 approved, 3 refused; 4 in an approver's list: decided by this approver. */
   CurrentNode: number
-  /** Whose turn it is. */
+  /** The approver whose turn it is. */
   CurrentHandler: Id
   /** 1 being bought, 2 bought. */
   AttnStatus: number
-  /** Who buys it. */
+  /** Name of the buyer. */
   AttnUeseName: string
   /** 1 for use, 2 into stock. */
   PurchaseType: number
@@ -83,7 +83,7 @@ export interface PurchaseService {
   'PurchaseTeacher/GoodsTypeList': { get: None; row: { Id: Id; GoodsTypeName: string } }
   'PurchaseTeacher/AddPurchaseGoods': {
     form: {
-      /** Of a line that is changed. */
+      /** Only when a line is edited. */
       Id?: Id
       GoodsName: string
       GoodsTypeId: Id
@@ -100,14 +100,14 @@ export interface PurchaseService {
   'PurchaseTeacher/AddPurchase': { json: { PurchaseType: number | string; PurchaseGoodsList: PurchaseGoods[] } }
   'PurchaseTeacher/UpLoadImage': { files: { systemName: string; ImageUrl: File }; object: string }
 
-  /** `node`: 1 in approval, 2 approved, 4 decided; `attStatus`: 1 being bought, 2 bought; -1 is every one. */
+  /** `node`: 1 in approval, 2 approved, 4 decided; `attStatus`: 1 being bought, 2 bought; -1 is all. */
   'PurchaseTeacher/GetMyPurchaseList': {
     get: { pageIndex: number; node: number; attStatus: number }
     row: PurchaseRequest
   }
   'PurchaseTeacher/GetPurchaseDetail': { get: { purchaseId: string }; object: PurchaseRequest }
 
-  /** `approvalStatus`: 1 waiting for this approver, 2 decided by him. */
+  /** `approvalStatus`: 1 waiting for this approver, 2 decided by this approver. */
   'PurchaseAudit/GetPurchaseApprovalList': {
     get: { pageIndex: number; approvalStatus: number }
     row: PurchaseRequest

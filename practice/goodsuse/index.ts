@@ -112,7 +112,7 @@ const room = seeded(() => {
   }
 })
 
-/** What somebody took within a month counts against the limit. */
+/** Goods that a user ordered in the last 30 days count against the limit. */
 function limitsOf({ Id, Stock, LimitCollar }: Goods, { UserId }: Person): Limits {
   const since = moment(-30)
   const taken = room.orders
@@ -195,7 +195,7 @@ function sendOrder({ AddressId, GoodOrderSureList = [], Remark }: SentOrder, who
   room.orders.unshift(order({ ...address }, lines, Remark))
 }
 
-/** An order goes on only from the state that its step starts in. */
+/** Moves an order from one state to the next, and refuses if it isn't in the first. */
 function move(id: string, from: number, to: number) {
   const one = orderOf(id)
   if (one.OrderType !== from) throw new Refusal('订单状态已变化，请刷新后重试')

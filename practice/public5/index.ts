@@ -32,7 +32,7 @@ interface OpenClass {
   marked: boolean
 }
 
-/** A school day that many weeks from this one; 1 is Monday. */
+/** A school day of another week: `weeks` from now, `day` 1 is Monday. */
 const schoolDay = (weeks: number, day: number) => {
   const today = now()
   return formatDate('y-m-d', addDays(today, weeks * 7 + day - (today.getDay() || 7)))
@@ -152,7 +152,7 @@ const reviewOf = (one: OpenClass, who: Person, all: boolean) => ({
     .map(({ UserId, text }) => ({ CommentContent: text, Commenter: personOf(UserId).UserName })),
 })
 
-/** Monday to Friday of a date's week, on a weekend those of the next one. */
+/** Monday to Friday of the week of a date; for a date at a weekend, of the next week. */
 const weekOf = (start: string) =>
   schoolWeek(formatDate('y-m-d', addDays(start, readDate(start)!.getDay() === 6 ? 1 : 0)))
 const isIn = (start: string) => {
@@ -208,7 +208,7 @@ export const service: Handlers<PublicClassService> = {
         place: named(rooms.find(({ Id }) => String(Id) === sent.ClassPlaceID)).name,
         className: named(classes.find(({ ClassId }) => ClassId === sent.TeachClassID)).ClassName,
         subject: named(subjects.find(({ SubjectId }) => SubjectId === sent.SubjectID)).SubjectName,
-        // A day without its year is the next one of that name.
+        // The day comes without its year.
         date: day < formatDate('y-m-d', addDays(now(), -60)) ? `${year + 1}-${sent.ClassTime}` : day,
         lesson: Number(sent.ClassFestival),
         status: 0,

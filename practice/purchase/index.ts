@@ -185,7 +185,7 @@ const handled = ({ PurchaseGoodList, ...request }: Request): HandledRequest => (
   PurchaseDetailList: PurchaseGoodList.map(({ ImgList, ...line }) => ({ ...line, ImageList: ImgList })),
 })
 
-/** Photos that a form leaves out stay as they are. */
+/** A line's photos after an edit: without the removed ones, with the added ones. */
 const photosAfter = ({ ImgList }: Pick<Goods, 'ImgList'>, added: string[] = [], removed: Id[] = []) => [
   ...ImgList.filter(({ ImgId }) => !hasId(removed, ImgId)),
   ...added.map(photo),
