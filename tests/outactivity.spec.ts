@@ -151,7 +151,7 @@ test('a leader gives an opinion, and an administrator approves with registration
 
 test('a class is founded from registered pupils and gets its venue', async ({ enter, page }) => {
   await enter('teacher', 'outactivity.html')
-  // Without the classes nobody could tell that they exist already.
+  // A lost list of classes must not look empty: the teacher would found the classes again.
   await loseOnce(page, 'GetActivityClassList')
   await tap(page, '班级管理')
   await expect(page.getByRole('checkbox', { name: '侯宇泽' })).toBeVisible()
@@ -171,7 +171,7 @@ test('a class is founded from registered pupils and gets its venue', async ({ en
   await send(page, '确定', '辅导教师的班级已满')
   await send(page, '确定', '提交成功')
 
-  // One class at a time.
+  // Only one class can be chosen.
   const member = page.getByRole('checkbox', { name: '侯宇泽' })
   await member.click()
   await page.getByRole('checkbox', { name: '播音一班' }).click()

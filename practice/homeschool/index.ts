@@ -45,7 +45,7 @@ const state = seeded(() => ({
   leaves: firstLeaves(),
   volunteers: firstVolunteers(),
   enquiries: firstEnquiries(),
-  /** By family. */
+  /** By user id of the family. */
   news: new Map<string, MessageCounts>([
     [personByAccount('student').UserId, { ActivityCount: 1, VolunteerCount: 1, AdvisoryCount: 1 }],
   ]),
@@ -82,7 +82,7 @@ const leaveRow = ({ UserId, ...leave }: (typeof state.leaves)[number]) => ({
   CreateUserName: personById(UserId).UserName,
 })
 
-/** Days are counted whole; without them everything fits. */
+/** Both days are included; an empty one sets no limit. */
 const within = (time: string, { startDate, endDate }: { startDate: string; endDate: string }) =>
   (!startDate || time.slice(0, 10) >= startDate) && (!endDate || time.slice(0, 10) <= endDate)
 
@@ -186,7 +186,7 @@ export const service: Handlers<HomeSchoolService> = {
     Object.assign(family, { Status: Number(Status), UpdateTime: rightNow() })
   },
   'HomeStudent/EditActivitySign': ({ Content }, who) => {
-    // The code at the entrance says what the activity is called.
+    // The QR code at the activity holds its name.
     const one = invitationsOf(who).find(({ activity }) => activity.Theme === Content.trim())
     if (!one) throw new Refusal('签到码不正确（练习学校里，它的内容就是活动主题）')
     if (one.family.Status === 4) throw new Refusal('您已经签到')

@@ -45,7 +45,7 @@ function classOf(id: string) {
   }
   throw new Refusal('班级不存在或已被删除')
 }
-/** What only the one who applied for an activity may change. */
+/** Finds an activity that only its applicant may change. */
 function ownActivity(id: string, who: Person) {
   const activity = activityOf(id)
   if (activity.teacher !== who.UserId) throw new Refusal('您不是该活动的负责人')
@@ -121,7 +121,7 @@ function whyNot(activity: HeldActivity, who: Person) {
   return taken < places ? '' : '您所在年级的名额已满'
 }
 
-/** Pupils whom the sender names, as far as they wait for a class. */
+/** Ids of the pupils that were sent. None of them may have a class yet. */
 function chosenPupils(activity: HeldActivity, list: { StudentId: string }[] = []) {
   const waiting = unplaced(activity)
   if (!list.every(({ StudentId }) => waiting.includes(StudentId))) throw new Refusal('所选学生已被编班，请刷新')
@@ -231,7 +231,7 @@ export const service: Handlers<ActivityService> = {
       )
     return pageOf(rows, pageIndex)
   },
-  // The message itself goes out elsewhere.
+  // The practice school sends no messages.
   'ActivityAdmin/AddAttendRemind': ({ UserList }, who) => {
     only('001', who)
     for (const id of UserList) if (classOf(id).one.signed.has(dayOf(now()))) throw new Refusal('所选教师已签到')
