@@ -19,6 +19,9 @@ test('a teacher books slots of one venue and cancels the booking', async ({ ente
   await enter('teacher', 'venuebook.html')
   await tap(page, '场馆预约')
   const day = page.getByRole('button', { name: /^星期/ }).nth(2)
+  const today = await day.innerText()
+  await tap(page, '下几天')
+  await expect(day).not.toHaveText(today)
   const date = (await day.innerText()).slice(-5).replace('-', '.')
   await day.click()
   await venue(page, '录播教室').getByRole('button').first().click()
@@ -30,6 +33,7 @@ test('a teacher books slots of one venue and cancels the booking', async ({ ente
   await told(page, '不能选择不同场馆')
 
   await page.reload()
+  await expect(day).toHaveAttribute('aria-pressed', 'true')
   await page.getByRole('button', { name: '申请(2)' }).click()
   await tap(page, '提交')
   await told(page, '请选择用途')
