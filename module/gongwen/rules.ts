@@ -28,7 +28,7 @@ interface Action {
 }
 
 /** Actions on an incoming document. Only its current handlers get them. */
-export const incomingSteps: readonly Action[] = [
+const incomingSteps: readonly Action[] = [
   { text: '批示', stage: 10, role: Role.leader, route: 'instruction' },
   { text: '承办', stage: 20, role: Role.undertaker, route: 'transit' },
   { text: '落实承办', stage: 30, role: Role.subUndertaker, route: 'undertakeReport' },
@@ -36,7 +36,7 @@ export const incomingSteps: readonly Action[] = [
   { text: '签发', stage: 50, role: Role.signer },
 ]
 
-export const internalSteps: readonly Action[] = [
+const internalSteps: readonly Action[] = [
   { text: '审核', stage: 0, role: Role.leader, route: 'InternalReview' },
   { text: '签发', stage: 1, role: Role.signer },
 ]
