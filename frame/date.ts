@@ -80,6 +80,9 @@ export function startOfDay(value: string | Date = new Date()) {
   return date
 }
 
+/** The same day, or today when it is over. */
+export const dayToCome = (day: string) => (startOfDay(day) < startOfDay() ? currentFormatDate('y/m/d') : day)
+
 /** Hours, minutes and seconds between two moments, in either order. */
 export function calculateDiffTime(a: Date | number, b: Date | number): [number, number, number] {
   const seconds = Math.floor(Math.abs(Number(a) - Number(b)) / 1000)

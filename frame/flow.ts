@@ -32,6 +32,8 @@ export const messages = reactive({
   toast: '',
   /** The toast that refused a form last: root/Messages.vue shows the row that it speaks of. */
   refusal: '',
+  /** What that row is called. */
+  missing: '',
   waits: [] as ({ text: string } & WaitOptions)[],
   question: undefined as Question | undefined,
   announced: '',
@@ -157,15 +159,20 @@ let submitting = false
 
 const isMissing = (value: unknown) => value === false || (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
-/** What has to be filled in or to hold, and the toast that says so. */
-export type Needs = readonly (readonly [value: unknown, toast: string])[]
-/** What the first of them that is missing says. */
-export const lacking = (needs: Needs) => needs.find(([value]) => isMissing(value))?.[1]
+/**
+ * What has to be filled in or to hold, and the toast that says so. The label of the row is given only where the toast
+ * calls it by another name.
+ */
+export type Needs = readonly (readonly [value: unknown, toast: string, row?: string])[]
+const firstMissing = (needs: Needs) => needs.find(([value]) => isMissing(value))
+/** The toast of the first one that is missing. */
+export const lacking = (needs: Needs) => firstMissing(needs)?.[1]
 
-/** Tells what is missing in a form. */
-export function refuse(missing: string) {
-  messages.refusal = missing
-  toast(missing)
+/** Tells what is missing in a form, and marks its row. */
+export function refuse(text: string, row = text) {
+  messages.refusal = text
+  messages.missing = row
+  toast(text)
 }
 
 export interface SubmitOptions<E extends Answered> {
@@ -191,8 +198,8 @@ export async function submit<E extends Answered>({
   refused,
 }: SubmitOptions<E>) {
   if (submitting) return undefined
-  const missing = lacking(needs)
-  if (missing !== undefined) return refuse(missing)
+  const missing = firstMissing(needs)
+  if (missing) return refuse(missing[1], missing[2])
   if (changedHands()) return undefined
   submitting = true
   let answered: (() => void) | undefined

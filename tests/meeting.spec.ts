@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
-import { moment } from '../practice/school/core'
-import { personByAccount } from '../practice/school/people'
-import { bookings } from '../practice/school/rooms'
+import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
+import { button, card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
@@ -14,44 +13,55 @@ async function chooseTime(page: Page, start: string, end: string) {
 
 /** On the person picker: ticks a department and returns to the form. */
 async function addMembers(page: Page, department: string) {
-  await page.getByRole('button', { name: '添加会议参与人' }).click()
+  await tap(page, '添加会议参与人')
   await page.getByRole('checkbox', { name: department }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await tap(page, '确定')
 }
 
-test('a meeting is called where a room is booked for it', async ({ enter }) => {
-  const page = await enter('admin', 'meeting.html#/initMeeting')
+test('a manager books a room on the way and calls a meeting in it', async ({ enter }) => {
+  const page = await enter('admin', 'meeting.html#/index')
   const place = formRow(page, '会议地点')
-  const told = page.getByRole('alert')
+  await tap(page, '发起会议')
   await place.click()
-  await expect(told).toHaveText('请先选择会议时间')
-  await chooseTime(page, '19:00', '20:30')
+  await told(page, '请先选择会议时间')
+  await formRow(page, '会议日期').click()
+  const [year, month, day] = formatDate('y-m-d', addDays(new Date(), 2)).split('-')
+  await chooseOnWheel(page, `${year}年`, `${month}月`, `${day}日`)
+  await chooseTime(page, '13:30', '14:30')
   await expect(place).toContainText('该时间段内没有预约的场馆')
   await place.click()
-  await expect(told).toHaveText('该时间段暂无预约场馆,请先预约')
-
-  // Booking is a page and a story of its own. It ends here, where the form goes on as it was left.
+  await told(page, '该时间段暂无预约场馆,请先预约')
   await page.getByPlaceholder('会议主题').fill('家长学校筹备会')
-  await page.route(/venuebook\.html/, (route) => route.fulfill({ body: '' }))
-  await page.getByRole('button', { name: '点击预约场馆' }).click()
-  await page.waitForURL(/venuebook\.html#\/subscribe\?frm=meeting$/)
-  const { UserId } = personByAccount('admin')
-  bookings().push({ UserId, venueId: 2, start: moment(0, '18:00'), end: moment(0, '21:00') })
-  await page.goto('meeting.html#/initMeeting')
+
+  await tap(page, '点击预约场馆')
+  await page.getByRole('button', { name: /^星期/ }).nth(2).click()
+  const venue = page.locator('section', { hasText: '录播教室' })
+  await venue.getByRole('button').first().click()
+  await venue.getByRole('checkbox', { name: '13:00-15:00' }).click()
+  await tap(page, /^申请/)
+  await formRow(page, '申请事由').click()
+  await chooseOnWheel(page, '会议')
+  await page.getByRole('textbox', { name: '申请原因' }).fill('家长学校')
+  await send(page, '提交', '提交成功')
+
+  // The form is as it was left.
   await expect(page.getByPlaceholder('会议主题')).toHaveValue('家长学校筹备会')
   await place.click()
-  await chooseOnWheel(page, '第二会议室（行政楼三楼）')
+  await chooseOnWheel(page, '录播教室')
   await formRow(page, '主持人').click()
   await chooseOnWheel(page, '周敏')
   await formRow(page, '会议属性').click()
   await chooseOnWheel(page, '家长工作会')
   await page.getByPlaceholder('会议内容').fill('请带笔记本')
+  await tap(page, '确认')
+  await told(page, '请选择参会人员')
+  await expect(formRow(page, '会议参与人')).toHaveAttribute('data-missing')
   await addMembers(page, '德育处')
-  await page.getByRole('button', { name: '确认' }).click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(told).toHaveText('提交成功')
-  const record = page.getByRole('article').filter({ hasText: '家长学校筹备会' })
-  await expect(record).toContainText('第二会议室（行政楼三楼）')
+  await send(page, '确认', '提交成功')
+  await expect(card(page, '家长学校筹备会')).toContainText('录播教室')
+  // The way back skips the screens of the booking.
+  await tap(page, '返回')
+  await expect(button(page, '发起会议')).toBeVisible()
 })
 
 test('a room booked for one time is never taken for another', async ({ enter }) => {
@@ -67,8 +77,8 @@ test('a room booked for one time is never taken for another', async ({ enter }) 
   await chooseTime(page, '19:00', '20:00')
   await addMembers(page, '教务处')
   await expect(place).toContainText('该时间段内没有预约的场馆')
-  await page.getByRole('button', { name: '确认' }).click()
-  await expect(page.getByRole('alert')).toHaveText('请选择会议场馆')
+  await tap(page, '确认')
+  await told(page, '请选择会议场馆')
 
   // The rooms of the morning arrive after the user has turned to the evening.
   let release = () => {}
@@ -86,8 +96,8 @@ test('a room booked for one time is never taken for another', async ({ enter }) 
 
 test('a ninth tile stands on a second slide', async ({ enter }) => {
   const page = await enter('leader', 'meeting.html')
-  const ninth = page.getByRole('button', { name: '发表意见' })
-  await expect(page.getByRole('button', { name: '发表感想' })).toBeInViewport()
+  const ninth = button(page, '发表意见')
+  await expect(button(page, '发表感想')).toBeInViewport()
   await expect(ninth).not.toBeInViewport()
   await ninth.click()
   await expect(page.getByRole('heading', { name: '发表意见' })).toBeVisible()
@@ -99,21 +109,21 @@ test.describe('a member answers a meeting', () => {
 
   test('by asking for leave, with a reason', async ({ enter }) => {
     const page = await enter('teacher', 'meeting.html#/meetingNotice')
-    const notice = page.getByRole('article').filter({ hasText: name })
+    const notice = card(page, name)
     await notice.getByText('查看详情').click()
-    const leave = page.getByRole('button', { name: '请假' })
+    const leave = button(page, '请假')
     await leave.click()
-    await page.getByRole('button', { name: '取消' }).click()
+    await tap(page, '取消')
     await leave.click()
     const reason = page.getByPlaceholder('请输入请假原因')
     await reason.fill('外出听课')
     await loseOnce(page, 'MeetingCommon/Reply')
-    await page.getByRole('button', { name: '确定' }).click()
-    await expect(page.getByRole('alert')).toHaveText('无法连接到服务器，请检查网络是否连接')
+    await tap(page, '确定')
+    await told(page, '无法连接到服务器，请检查网络是否连接')
     await leave.click()
     await expect(reason).toHaveValue('外出听课')
     const sent = page.waitForRequest('**/MeetingCommon/Reply')
-    await page.getByRole('button', { name: '确定' }).click()
+    await tap(page, '确定')
     expect((await sent).postDataJSON()).toMatchObject({ MeetingId: '599', Status: 3, Remark: '外出听课' })
     await expect(page.getByText('提交成功')).toBeVisible()
     await expect(notice).toContainText('请假')
@@ -127,13 +137,13 @@ test.describe('a member answers a meeting', () => {
     await refuseOnce(page, 'MeetingCommon/Reply', '会议已开始')
     await enter('teacher', detail)
     const accept = async () => {
-      await page.getByRole('button', { name: '参加' }).click()
-      await page.getByRole('button', { name: '是' }).click()
+      await tap(page, '参加')
+      await tap(page, '是')
     }
     await accept()
     await expect(page.getByText('会议已开始')).toBeVisible()
     await accept()
-    await expect(page.getByRole('article').filter({ hasText: name })).toContainText('参加')
+    await expect(card(page, name)).toContainText('参加')
   })
 })
 
@@ -144,8 +154,8 @@ test('attendance of a meeting knows those who came late, and leaves those on lea
   await expect(people.filter({ hasText: '全选' })).toBeHidden()
   await page.getByRole('tab', { name: '迟到人员' }).click()
   await people.filter({ hasText: '唐嘉怡' }).click()
-  await page.getByRole('button', { name: '提交' }).click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
+  await tap(page, '提交')
+  await tap(page, '是')
   await expect(people.filter({ hasText: '唐嘉怡' })).toContainText('已记录')
 
   await page.goto('meeting.html#/attendance')
@@ -163,19 +173,17 @@ test('an opinion needs a meeting to be about', async ({ enter }) => {
   const page = await enter('teacher', 'meeting.html#/manifester?flag=2')
   await expect(page.getByRole('heading', { name: '发表意见' })).toBeVisible()
   await page.getByRole('textbox').fill('话筒有杂音')
-  await page.getByRole('button', { name: '提交' }).click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(page.getByRole('alert')).toHaveText('提交成功')
+  await send(page, '提交', '提交成功')
   await enter('admin', 'meeting.html#/meetingFeedback?id=600')
   await page.getByRole('tab', { name: '意见建议' }).click()
-  await expect(page.getByRole('article').filter({ hasText: '话筒有杂音' })).toContainText('校运动会筹备会')
+  await expect(card(page, '话筒有杂音')).toContainText('校运动会筹备会')
 
   await page.route(/GetMeetingInfoList/, (route) => route.fulfill({ json: { IsPass: true, ReturnList: [] } }))
   await enter('teacher', 'meeting.html#/manifester?flag=1')
-  await page.getByRole('button', { name: '暂无' }).click()
-  await expect(page.getByRole('alert')).toHaveText('暂无数据')
-  await page.getByRole('button', { name: '提交' }).click()
-  await expect(page.getByRole('alert')).toHaveText('请选择会议主题')
+  await tap(page, /^暂无/)
+  await told(page, '暂无数据')
+  await tap(page, '提交')
+  await told(page, '请选择会议主题')
 })
 
 test('meetings are counted by month and type, up to the present', async ({ enter }) => {
@@ -188,13 +196,13 @@ test('meetings are counted by month and type, up to the present', async ({ enter
     if (/GetMeetingStatistics|GetMeetingListByDate/.test(pathname))
       asked.push(`${searchParams.get('typeId') ?? ''} ${searchParams.get('startDate')} ${searchParams.get('endDate')}`)
   })
-  await page.getByRole('button', { name: '会议统计' }).click()
+  await tap(page, '会议统计')
   await expect.poll(() => asked.pop()).toBe(` ${year}/${month}/1 ${year}/${month}/1`)
 
   const span = formRow(page, '会议时间')
   await span.click()
   await chooseOnWheel(page, String(year), '12', '-', '2019', '12')
-  await expect(page.getByRole('alert')).toHaveText('开始时间不能大于结束时间')
+  await told(page, '开始时间不能大于结束时间')
 
   // The answer for the first choice comes after that for the second.
   let release = () => {}
@@ -218,7 +226,7 @@ test('meetings are counted by month and type, up to the present', async ({ enter
   await formRow(page, '行政例会').click()
   await expect(page.getByText('本周行政例会')).toBeVisible()
   expect(asked.pop()).toBe(`1 ${dates}`)
-  await page.getByRole('button', { name: '行政例会', exact: true }).click()
+  await tap(page, '行政例会')
   await chooseOnWheel(page, '安全工作会')
   await expect(page.getByText('消防演练方案讨论')).toBeVisible()
   await expect(page.getByText('本周行政例会')).toBeHidden()

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
+import { button, card, send, tap, told } from './steps'
 import { chooseOnWheel } from './wheel'
 
 const name = '省级义务教育优质均衡发展现场评估'
@@ -7,60 +8,57 @@ const name = '省级义务教育优质均衡发展现场评估'
 test('a member reads a plan and confirms their part in it', async ({ enter }) => {
   const page = await enter('teacher', 'reception.html')
   await page.getByText('更多').click()
-  const notice = page.getByRole('article').filter({ hasText: name })
+  const notice = card(page, name)
   await expect(notice).toContainText('未读')
   await notice.click()
-  const step = page.getByRole('article').filter({ hasText: '1、迎宾与签到' })
+  const step = card(page, '1、迎宾与签到')
   await expect(step).toContainText('负责人：林雅琴协助人：唐嘉怡、白露参与人：谢长江')
 
-  const carriedOut = page.getByRole('button', { name: '落实' })
-  const inPlace = page.getByRole('button', { name: '就位' })
+  const carriedOut = button(page, '落实')
+  const inPlace = button(page, '就位')
   for (const [button, other] of [
     [inPlace, carriedOut],
     [carriedOut, inPlace],
   ] as const) {
     await button.click()
-    await page.getByRole('button', { name: '是', exact: true }).click()
+    await tap(page, '是')
     await expect(button).toBeHidden()
     await expect(other).toBeVisible({ visible: button === inPlace })
   }
   await expect(page.getByText('提交成功')).toBeVisible()
-  await page.getByRole('button', { name: '返回' }).click()
+  await tap(page, '返回')
   await expect(notice).not.toContainText('未读')
 })
 
 test('a manager opens one of the three states of a plan', async ({ enter }) => {
   const page = await enter('admin', 'reception.html')
-  await page.getByRole('button', { name: '落实状态' }).click()
+  await tap(page, '落实状态')
   await expect(page.getByRole('heading', { name: '落实状态' })).toBeVisible()
-  await page.getByRole('article').filter({ hasText: name }).click()
+  await card(page, name).click()
   await expect(page.getByRole('tab', { name: '未落实' })).toBeVisible()
   await page.goBack()
-  await page.getByRole('button', { name: '返回' }).click()
+  await tap(page, '返回')
   await expect(page.getByText('接待评价')).toBeVisible()
 })
 
-test('staff are graded by type, and see their grades', async ({ enter }) => {
+test('a manager grades the staff of a plan, and they see their grades', async ({ enter }) => {
   const page = await enter('admin', 'reception.html#/jobevaluation')
-  const submit = page.getByRole('button', { name: '提交' })
-  const told = page.getByRole('alert')
+  const submit = button(page, '提交')
   const grade = (type: string, letter: string) =>
     page.getByRole('radiogroup', { name: type }).getByRole('radio', { name: letter })
   const types = ['礼仪引导', '会务保障', '讲解介绍', '摄影宣传']
 
   for (const type of types.slice(1)) await grade(type, 'B').click()
   await submit.click()
-  await expect(told).toHaveText('还有未评价选项，请先评价后再提交')
+  await told(page, '还有未评价选项，请先评价后再提交')
+  // Grades outlive a page reload.
+  await page.reload()
   await grade(types[0]!, 'D').click()
   await page.route(/BatchEditUserLevel/, (route) => route.fulfill({ json: { IsPass: false, Desc: '评价尚未开始' } }))
-  await submit.click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(told).toHaveText('评价尚未开始')
+  await send(page, '提交', '评价尚未开始')
   await expect(grade(types[0]!, 'D')).toBeChecked()
   await page.unroute(/BatchEditUserLevel/)
-  await submit.click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(told).toHaveText('评价成功')
+  await send(page, '提交', '评价成功')
   await expect(submit).toBeHidden()
   await expect(grade(types[0]!, 'D')).toBeChecked()
   await expect(grade(types[0]!, 'A')).toBeDisabled()
@@ -70,7 +68,7 @@ test('staff are graded by type, and see their grades', async ({ enter }) => {
   await expect(page.getByText('获得评分：')).toHaveText(['D', 'B', 'B', 'B'].map((letter) => `获得评分：${letter}`))
 })
 
-test('grades belong to the plan on show, however late they come', async ({ enter }) => {
+test('late grades of one plan never appear under another', async ({ enter }) => {
   const page = await enter('admin', 'reception.html#/jobevaluation')
   const types = page.getByRole('radiogroup')
   await expect(types).toHaveCount(4)
@@ -80,7 +78,7 @@ test('grades belong to the plan on show, however late they come', async ({ enter
   await page.getByRole('button', { name }).click()
   await chooseOnWheel(page, '新加坡姊妹学校师生交流周：课堂体验、非遗手作与联合合唱')
   await expect(types).toHaveCount(0)
-  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
+  await expect(button(page, '提交')).toBeHidden()
   await page
     .getByRole('main')
     .getByRole('button', { name: /新加坡姊妹学校/ })
@@ -102,7 +100,7 @@ async function choosePeople(page: Page, role: string, department: string, ...nam
   await row(page, role).click()
   if (names.length) await page.getByRole('button', { name: department, expanded: false }).click()
   for (const who of names.length ? names : [department]) await page.getByRole('checkbox', { name: who }).click()
-  await page.getByRole('button', { name: '确定' }).click()
+  await tap(page, '确定')
 }
 
 async function writeStep(page: Page, title: string, place: string) {
@@ -110,22 +108,18 @@ async function writeStep(page: Page, title: string, place: string) {
   await page.getByPlaceholder('请输入地点').fill(place)
 }
 
-test('a manager writes a plan, and everybody stands at their step and in their part', async ({ enter }) => {
+test('a plan names everybody at their step and in their role', async ({ enter }) => {
   const page = await enter('admin', 'reception.html#/plan')
-  const confirm = page.locator('#bars').getByRole('button', { name: '确认' })
-  const told = page.getByRole('alert')
 
   await page.getByPlaceholder('请输入接待项目').fill('友好学校来访')
   await page.getByPlaceholder('请输入来访单位').fill('临江实验小学')
   await page.getByPlaceholder('请输入来访人数').fill('约12人')
   await expect(page.getByPlaceholder('请输入来访人数')).toHaveValue('12')
 
-  // Another plan that is confirmed meanwhile leaves this one alone.
-  await page.getByRole('button', { name: '接待记录' }).click()
+  // Confirming another plan meanwhile doesn't touch this one.
+  await tap(page, '接待记录')
   await page.getByRole('article').first().click()
-  await page.getByRole('button', { name: '落实' }).click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(told).toHaveText('提交成功')
+  await send(page, '落实', '提交成功')
   await page.goBack()
   await page.goBack()
   await expect(page.getByPlaceholder('请输入接待项目')).toHaveValue('友好学校来访')
@@ -134,7 +128,7 @@ test('a manager writes a plan, and everybody stands at their step and in their p
   await choosePeople(page, '负责人', '校长室', '林雅琴')
   await choosePeople(page, '协助人', '语文组', '唐嘉怡', '许文静')
   await choosePeople(page, '参与人', '数学组', '田晓东')
-  await page.getByRole('button', { name: '添加流程' }).click()
+  await tap(page, '添加流程')
   await writeStep(page, '座谈', '行政楼报告厅')
   const year = new Date().getFullYear() + 1
   await row(page, '时间：').click()
@@ -143,61 +137,55 @@ test('a manager writes a plan, and everybody stands at their step and in their p
   await choosePeople(page, '协助人', '校长室', '林雅琴')
   await choosePeople(page, '参与人', '校医室', '邱月红')
 
-  // One person may serve in two ways.
+  // A person may be chosen for two staff types.
   await row(page, '接待人员').click()
-  await page.getByRole('button', { name: '提交' }).click()
-  await expect(told).toHaveText('请选择人员')
+  await tap(page, '提交')
+  await told(page, '请选择人员')
   await page.getByRole('checkbox', { name: '唐嘉怡' }).click()
   await page.getByRole('tab', { name: '讲解介绍' }).click()
   await expect(page.getByRole('checkbox', { name: '唐嘉怡' })).not.toBeChecked()
   await page.getByRole('checkbox', { name: '唐嘉怡' }).click()
-  await page.getByRole('button', { name: '提交' }).click()
+  await tap(page, '提交')
   await expect(row(page, '接待人员')).toContainText('礼仪引导、讲解介绍')
 
   await row(page, '接待属性').click()
   await chooseOnWheel(page, '兄弟学校交流')
   await page.getByRole('textbox', { name: '来访主题' }).fill('交流 & 学习')
-  await confirm.click()
-  await expect(told).toHaveText('请输入工作要求')
+  await tap(page, '确认')
+  await told(page, '请输入工作要求')
   await page.getByRole('textbox', { name: '工作要求' }).fill('提前到岗')
 
-  // A lost connection costs nothing of what was written.
+  // The plan is kept when its request gets lost, and when the user leaves the form.
   await page.route(/AddReceptionMain/, (route) => route.abort())
-  await confirm.click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(told).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await send(page, '确认', '无法连接到服务器，请检查网络是否连接')
   await page.unroute(/AddReceptionMain/)
-  await confirm.click()
-  await page.getByRole('button', { name: '是', exact: true }).click()
-  await expect(told).toHaveText('提交成功')
+  await send(page, '确认', '提交成功')
   await expect(page).toHaveURL(/#\/index$/)
 
   // The next plan starts empty; the sent one stands among the records.
-  await page.getByRole('button', { name: '接待方案' }).click()
+  await tap(page, '接待方案')
   await expect(page.getByPlaceholder('请输入接待项目')).toHaveValue('')
   await expect(steps(page)).toHaveCount(1)
-  await page.getByRole('button', { name: '接待记录' }).click()
+  await tap(page, '接待记录')
   await expect(page.getByRole('article').first()).toContainText('友好学校来访')
 
   await enter('teacher', 'reception.html')
   await page.getByText('友好学校来访').click()
-  const card = (title: string) => page.getByRole('article').filter({ hasText: title })
-  await expect(card('1、迎宾')).toContainText('负责人：林雅琴协助人：唐嘉怡、许文静参与人：田晓东')
-  await expect(card('2、座谈')).toContainText(
+  await expect(card(page, '1、迎宾')).toContainText('负责人：林雅琴协助人：唐嘉怡、许文静参与人：田晓东')
+  await expect(card(page, '2、座谈')).toContainText(
     `时间：${year}.05.06 10:30地点：行政楼报告厅负责人：唐嘉怡协助人：林雅琴参与人：邱月红`,
   )
-  await expect(card('接待人员：')).toContainText('礼仪引导：唐嘉怡讲解介绍：唐嘉怡')
-  await expect(card('接待属性：')).toContainText('兄弟学校交流')
-  await expect(card('来访主题：')).toContainText('交流 & 学习')
+  await expect(card(page, '接待人员：')).toContainText('礼仪引导：唐嘉怡讲解介绍：唐嘉怡')
+  await expect(card(page, '接待属性：')).toContainText('兄弟学校交流')
+  await expect(card(page, '来访主题：')).toContainText('交流 & 学习')
 })
 
-test('people of a plan follow their step, and leave it when they are unticked', async ({ enter }) => {
+test('people of a plan stay with their step when another one is removed', async ({ enter }) => {
   const page = await enter('admin', 'reception.html#/plan')
-  const told = page.getByRole('alert')
   const tick = (who: string) => page.getByRole('checkbox', { name: who })
-  const confirm = page.getByRole('button', { name: '确定' })
+  const confirm = button(page, '确定')
 
-  const add = page.getByRole('button', { name: '添加流程' })
+  const add = button(page, '添加流程')
   for (const [title, head] of Object.entries({ 迎宾: '陈国栋', 参观: '林雅琴', 座谈: '赵文博' })) {
     if (title !== '迎宾') await add.click()
     await writeStep(page, title, '学校正门')
@@ -210,24 +198,24 @@ test('people of a plan follow their step, and leave it when they are unticked', 
   await expect(steps(page).nth(0)).toContainText('1、迎宾')
   await expect(row(page, '负责人')).toContainText('赵文博')
 
-  // There is one person in charge.
+  // Only one person can be in charge.
   await row(page, '负责人').click()
   await expect(tick('全选')).toHaveCount(0)
-  await page.getByRole('button', { name: '校长室(3人)' }).click()
+  await tap(page, '校长室(3人)')
   await tick('陈国栋').click()
-  await expect(told).toHaveText('负责人只允许选一人')
+  await told(page, '负责人只允许选一人')
   await expect(tick('陈国栋')).not.toBeChecked()
   await confirm.click()
 
-  // A step added by mistake goes again.
+  // The last step can be removed too.
   await add.click()
   await steps(page).last().getByRole('button', { name: '删除流程' }).click()
   await expect(steps(page)).toHaveCount(2)
   await steps(page).last().getByRole('button', { name: '2、座谈' }).click()
 
-  // Whoever does one thing in a step isn't offered for another.
+  // A person has one role in a step.
   await row(page, '协助人').click()
-  await page.getByRole('button', { name: '校长室(2人)' }).click()
+  await tap(page, '校长室(2人)')
   await expect(tick('赵文博')).toHaveCount(0)
   await expect(tick('陈国栋')).toBeVisible()
   await tick('校医室').click()
@@ -235,13 +223,14 @@ test('people of a plan follow their step, and leave it when they are unticked', 
   await expect(row(page, '协助人')).toContainText('请选择协助人')
   await expect(steps(page).nth(0)).toContainText('协助人：邱月红')
   await add.click()
-  await expect(told).toHaveText('请选择协助人')
+  await told(page, '请选择协助人')
+  await expect(row(page, '协助人')).toHaveAttribute('data-missing')
   await expect(steps(page)).toHaveCount(2)
 
-  // Without a list of people there is nothing to change.
+  // Confirming without a list of people changes nothing.
   await page.route(/GetUserList/, (route) => route.abort())
   await row(page, '负责人').click()
-  await expect(told).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
   await confirm.click()
   await expect(row(page, '负责人')).toContainText('赵文博')
 })

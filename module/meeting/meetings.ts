@@ -4,7 +4,7 @@ import type { Id } from '../../frame/text'
 import type { SponsoredMeeting } from './service'
 import { sui } from './sui'
 
-/** The filter of a list that holds everything. */
+/** Filter fields of a request for all meetings. */
 export const everything = { meetingTypeId: '', placeId: '', meetingDate: '' }
 
 /** The meetings to choose from: the user's own (1), or those that the user takes part in (2). */
@@ -30,9 +30,10 @@ export const types = () =>
     text: row.TypeName,
   }))
 
-/** The user's own meetings, page by page, and what tells them apart. */
+/** The user's own meetings, page by page. */
 export const records = (pageIndex: number) =>
   sui.request('MeetingCommon/GetSponsorMeetingList', { ...everything, pageIndex }, 'get')
+/** Their lines in lists. */
 export const recordLines = (row: SponsoredMeeting) =>
   [
     ['会议主题：', row.MeetingName],

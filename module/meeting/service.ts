@@ -1,7 +1,6 @@
 import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/answers'
 import type { UserRow } from '../../frame/people'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 interface Filter {
   meetingTypeId: string

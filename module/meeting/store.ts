@@ -1,8 +1,7 @@
 import { currentFormatDate } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 /** The meeting being called. */
 export const meeting = createDraft(

@@ -1,17 +1,20 @@
+import { wordOf } from '../../frame/text'
 import type { EditType } from './service'
 
-export const levels = ['A', 'B', 'C', 'D']
-export const getLevel = (level: number | null) => levels[Number(level) - 1] ?? '无'
+/** Codes of the stored role value, which holds all of a user's roles as one text. */
+export const Role = { staff: '001', manager: '002' } as const
+
+export const getLevel = wordOf({ 1: 'A', 2: 'B', 3: 'C', 4: 'D' }, '无')
 
 interface StateKind {
   title: string
-  /** Route that lists who has and who has not. */
+  /** Route of the screen that lists who has done it and who hasn't. */
   route: string
   tabs: [done: string, missing: string]
   button: string
 }
 
-/** What is followed of everybody in a plan; the number is the route's `flag` and the service's `EditType`. */
+/** What everybody in a plan has to do. The code is the route's `flag` and the service's `EditType`. */
 export const stateKinds: Record<EditType, StateKind> = {
   1: { title: '阅读状态', route: 'reading', tabs: ['已阅读人员', '未阅读人员'], button: '提醒阅读' },
   2: { title: '落实状态', route: 'luoshi', tabs: ['已落实', '未落实'], button: '提醒落实' },

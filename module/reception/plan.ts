@@ -4,7 +4,7 @@ import type { PickedUser } from '../../frame/people'
 import { htmlEncode, type Id, isNumber } from '../../frame/text'
 import type { NewPlan } from './service'
 
-/** Of a process step: 1 in charge, 2 assists, 3 takes part. */
+/** What somebody does in a step: 1 is in charge, 2 assists, 3 takes part. */
 export type StepRole = 1 | 2 | 3
 export const stepRoles: [role: StepRole, name: string][] = [
   [1, '负责人'],
@@ -16,13 +16,12 @@ export interface ProcessStep {
   StrokeName: string
   StartDate: string
   StrokePlaceName: string
-  /** People belong to their step, so they go with it when steps before it are removed. */
   people: Record<StepRole, PickedUser[]>
-  /** Its fields are on show; the other steps are folded to a few lines. */
+  /** Its fields are shown; the other steps are folded to a summary. */
   open: boolean
 }
 
-/** One person under one staff type; the same person may stand under several. */
+/** One person for one staff type; a person may be chosen for several. */
 export interface StaffPick {
   UserId: Id
   UserTypeId: Id
@@ -71,7 +70,7 @@ export const newPlan = (): PlanDraft => ({
   JobRequire: '',
 })
 
-/** What each incomplete step lacks first. */
+/** For each incomplete step, the message about the first thing that is missing. */
 export const stepsLack = (steps: ProcessStep[]) =>
   steps.flatMap(
     (step) =>
@@ -83,7 +82,7 @@ export const stepsLack = (steps: ProcessStep[]) =>
       ]) ?? [],
   )
 
-/** What keeps a plan from being sent: the first thing that it lacks, or that of every incomplete step. */
+/** The messages that keep a plan from being sent: one, or one for each incomplete step. */
 export function planLacks(plan: PlanDraft) {
   const visit = lacking([
     [plan.ProjectName, '请输入接待项目'],

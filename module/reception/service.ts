@@ -1,9 +1,8 @@
 import type { UserRow } from '../../frame/people'
 import type { None } from '../../frame/sui'
+import type { Id } from '../../frame/text'
 
-type Id = number | string
-
-/** What somebody in a plan has done: 1 read it, 2 carried out their work, 3 taken their place. */
+/** What somebody in a plan confirms: 1 having read it, 2 having done their work, 3 being in place. */
 export type EditType = 1 | 2 | 3
 
 export interface JoinedPlan {
@@ -68,7 +67,7 @@ export interface NewPlan {
   UserList: { UserTypeId: Id; UserId: Id }[]
 }
 export interface StaffState {
-  UserId: string
+  UserId: Id
   UserName: string
   ProjectName: string
   StartTime: string
@@ -77,10 +76,10 @@ export interface StaffGrade {
   UserTypeId: Id
   UserTypeName: string
   /** 1 to 4 for A to D; 0 or nothing while ungraded. */
-  Level: number | null
+  Level: number | string | null
 }
 
-/** Visits to the school: a plan names everybody's part, they confirm it, and staff are graded afterwards. */
+/** Visits to the school: a plan says who does what, they confirm it, and staff are graded afterwards. */
 export interface ReceptionService {
   'ReceptionCommon/GetMyJoinReceptionMainList': { get: { pageIndex: number; top: number }; row: JoinedPlan }
   /** Asking for it marks the plan read. */
@@ -102,6 +101,6 @@ export interface ReceptionService {
   'ReceptionCommon/GetReceptionLevelList': { get: { receptionMainId: Id; pageIndex: number }; row: StaffGrade }
   /** Here `Id` is the staff type's. */
   'ReceptionCommon/BatchEditUserLevel': {
-    json: { ReceptionMainId: Id; UserLevelList: { Id: Id; Level: number }[] }
+    json: { ReceptionMainId: Id; UserLevelList: { Id: Id; Level: number | string }[] }
   }
 }

@@ -1,10 +1,11 @@
 import { rowsAs } from '../../frame/answer'
 import { formatDate, timeSpan } from '../../frame/date'
-import type { Id } from '../../frame/text'
+import type { State } from '../../frame/states'
+import { hasId, type Id } from '../../frame/text'
 import type { SponsoredResearch } from './service'
 import { sui } from './sui'
 
-/** The filter of a list that holds everything. */
+/** Filter fields of a request for all activities. */
 export const everything = { researchTypeId: '', placeId: '', researchDate: '' }
 
 /** The activities to choose from: the user's own (1), or those that the user takes part in (2). */
@@ -24,7 +25,7 @@ export const attendees = (researchId: Id) =>
 
 export const people = () => sui.request('ResearchCommon/GetUserList', { userType: 1, searchKey: '' }, 'get')
 
-/** What tells the user's own activities apart. */
+/** Lines of an activity in the lists of the user's own ones. */
 export const recordLines = (row: SponsoredResearch) =>
   [
     ['会议主题：', row.ResearchName],
@@ -34,5 +35,5 @@ export const recordLines = (row: SponsoredResearch) =>
     ['发起人：', row.CreateUserName],
   ] as const
 
-/** What a notice says of its reader. */
-export const readState = (status: number) => (Number(status) === 2 || Number(status) === 3 ? '已读' : '')
+/** Of a member who has read the notice. */
+export const readState = (status: Id): State | undefined => (hasId([2, 3], status) ? ['已读', 'past'] : undefined)

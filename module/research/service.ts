@@ -1,8 +1,7 @@
 import type { AttendanceAnswer, DetailAnswer, PostAnswer, ReaderAnswer } from '../../frame/events/answers'
 import type { UserRow } from '../../frame/people'
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 interface Filter {
   researchTypeId: string
