@@ -33,7 +33,7 @@ test('a manager books a room on the way and calls a meeting in it', async ({ ent
   await told(page, '该时间段暂无预约场馆,请先预约')
   await page.getByPlaceholder('会议主题').fill('家长学校筹备会')
 
-  await tap(page, '点击预约场馆')
+  await tap(page, /点击预约场馆/)
   await page.getByRole('button', { name: /^星期/ }).nth(2).click()
   const venue = page.locator('section', { hasText: '录播教室' })
   await venue.getByRole('button').first().click()

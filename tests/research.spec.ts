@@ -167,7 +167,7 @@ test('an organiser reminds members in the order in which they were ticked', asyn
   const reminder = page.waitForRequest(/ResearchRemind/)
   await send(page, '提醒阅读', '提醒成功')
   const [first, second] = (await reminder).postDataJSON().ResearchMemberList
-  expect(first).toBeGreaterThan(second)
+  expect(Number(first)).toBeGreaterThan(Number(second))
 })
 
 test('a deleted activity says so', async ({ enter }) => {
