@@ -16,14 +16,14 @@ test('a member reads a plan and confirms their part in it', async ({ enter }) =>
 
   const carriedOut = button(page, '落实')
   const inPlace = button(page, '就位')
-  for (const [button, other] of [
+  for (const [part, other] of [
     [inPlace, carriedOut],
     [carriedOut, inPlace],
   ] as const) {
-    await button.click()
+    await part.click()
     await tap(page, '是')
-    await expect(button).toBeHidden()
-    await expect(other).toBeVisible({ visible: button === inPlace })
+    await expect(part).toBeHidden()
+    await expect(other).toBeVisible({ visible: part === inPlace })
   }
   await expect(page.getByText('提交成功')).toBeVisible()
   await tap(page, '返回')

@@ -178,10 +178,6 @@ test('a deleted activity says so', async ({ enter }) => {
 test('attendance is recorded for one code after another until every member has one', async ({ enter }) => {
   const page = await enter('admin', 'research.html#/teacherattendance')
   const person = (name: string) => page.getByRole('checkbox', { name })
-  async function send() {
-    await tap(page, '提交')
-    await tap(page, '是')
-  }
   await expect(page.getByText('未考勤9人')).toBeVisible()
   await tap(page, '提交')
   await told(page, '请选择人员')
@@ -192,16 +188,14 @@ test('attendance is recorded for one code after another until every member has o
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
   await person('韩雪').click()
   await page.route(/EditResearchAttend/, (route) => route.fulfill({ json: { IsPass: false, Desc: '考勤已截止' } }))
-  await send()
-  await told(page, '考勤已截止')
+  await send(page, '提交', '考勤已截止')
   await expect(person('韩雪')).toBeChecked()
   await page.unroute(/EditResearchAttend/)
-  await send()
-  await told(page, '成功')
+  await send(page, '提交', '成功')
   await expect(person('韩雪')).toContainText('已记录')
   // A request also contains the members recorded before under its code.
   const again = page.waitForRequest(/EditResearchAttend/)
-  await send()
+  await send(page, '提交', '成功')
   expect((await again).postData()).toContain(encodeURIComponent('UserIds[0]'))
 
   await page.getByRole('tab', { name: '出勤人员' }).click()
@@ -210,7 +204,7 @@ test('attendance is recorded for one code after another until every member has o
   await person('全选').click()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
   await person('全选').click()
-  await send()
+  await send(page, '提交', '成功')
   await expect(page.getByText('已完成考勤')).toBeVisible()
   await expect(button(page, '提交')).toBeHidden()
 
