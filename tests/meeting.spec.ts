@@ -180,7 +180,7 @@ test('an opinion needs a meeting to be about', async ({ enter }) => {
 
   await page.route(/GetMeetingInfoList/, (route) => route.fulfill({ json: { IsPass: true, ReturnList: [] } }))
   await enter('teacher', 'meeting.html#/manifester?flag=1')
-  await tap(page, /^暂无/)
+  await tap(page, '暂无')
   await told(page, '暂无数据')
   await tap(page, '提交')
   await told(page, '请选择会议主题')

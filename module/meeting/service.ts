@@ -18,7 +18,7 @@ export interface MeetingRow {
 }
 export interface MeetingNotice extends MeetingRow {
   CreateUserName: string
-  /** A whole address; everywhere else a path below the service. */
+  /** A whole address; in other answers a path of the service. */
   HeadImg: string
 }
 export interface SponsoredMeeting {
@@ -43,7 +43,7 @@ export interface MeetingFeedback extends PostAnswer {
   MeetingName: string
 }
 
-/** Meetings: called in booked venues, answered by their members, attended, written about and counted. */
+/** Meetings: held in booked rooms, accepted or declined by their members, with attendance, feedback and statistics. */
 export interface MeetingService {
   'MeetingCommon/GetMeetingList': {
     get: Filter & { pageIndex: number; showType: number; top: number }
@@ -75,7 +75,7 @@ export interface MeetingService {
   /** Asking for it marks the meeting read; the answer to it stays open. */
   'MeetingCommon/GetMeetingDetailById': { get: { meetingId: string }; object: MeetingDetail }
   'MeetingCommon/Reply': { json: { MeetingId: string; Status: 2 | 3; Remark?: string } }
-  /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
+  /** `status` 1 asks for members who have read the notice, 2 for the others. The rows' own `Status` counts differently. */
   'MeetingCommon/GetMeetingMemberList': {
     get: { pageIndex: number; meetingId: string; status: number }
     row: ReaderAnswer
@@ -90,11 +90,11 @@ export interface MeetingService {
     row: MeetingFeedback
   }
   'MeetingTeacher/UpLoadImage': { files: { systemName: string; ImageUr: Blob }; object: string }
-  /** Takes the content escaped once. */
+  /** `Content` is HTML-escaped. */
   'MeetingTeacher/AddMeetingFeedback': {
     json: { ChantCode: string; Flag: string; Content: string; MeetingId: Id; ImgList: string[] }
   }
-  /** Both dates stand for their whole months. */
+  /** Counts whole months; each date is the first day of one. */
   'MeetingTeacher/GetMeetingStatistics': {
     get: { startDate: string; endDate: string }
     row: { Id: Id; MeetingTypeName: string; MeetingTypeCount: number }

@@ -53,7 +53,7 @@ export interface NewPlan {
   LeaderPosition: string
   VisitDate: string
   VisitNum: string
-  /** This and `JobRequire` go escaped once. */
+  /** HTML-escaped, as `JobRequire` is. */
   VisitTheme: string
   ReceptionTypeId: Id
   JobRequire: string
@@ -90,7 +90,7 @@ export interface ReceptionService {
   'ReceptionCommon/GetReceptionUserTypeList': { get: None; row: { Id: Id; UserTypeName: string } }
   'ReceptionCommon/AddReceptionMain': { form: NewPlan }
   'ReceptionCommon/GetMyReceptionMainList': { get: { pageIndex: number }; row: OwnPlan }
-  /** `status` 1 asks for those who have, 2 for those who have not. */
+  /** `status` 1 asks for those who have confirmed, 2 for the others. */
   'ReceptionCommon/GetReceptionUserStatusList': {
     get: { pageIndex: number; receptionMainId: string; status: number; type: EditType }
     row: StaffState

@@ -20,7 +20,7 @@ export interface SponsoredResearch extends ResearchRow {
   CreateUserName: string
 }
 export interface ResearchNotice extends ResearchRow {
-  /** A whole address; everywhere else a path below the service. */
+  /** A whole address; in other answers a path of the service. */
   HeadImg: string
   CreateUserName: string
   /** The user's own state: 1 not read, 2 and 3 read. */
@@ -40,7 +40,7 @@ export interface ResearchFeedback extends PostAnswer {
   ResearchsName: string
 }
 
-/** Activities of teaching research: announced by managers, read, attended and written about by members. */
+/** Activities of teaching research, with their notices, attendance and feedback. */
 export interface ResearchService {
   'ResearchCommon/GetYSResearchList': {
     get: Filter & { pageIndex: number; showType: number; top: number }
@@ -69,7 +69,7 @@ export interface ResearchService {
   'ResearchCommon/GetSponsorResearchsList': { get: Filter & { pageIndex: number }; row: SponsoredResearch }
   /** Asking for it marks the activity read. */
   'ResearchCommon/GetYSResearchsDetailById': { get: { researchId: string }; object: ResearchDetail }
-  /** `status` 1 asks for those who have read it, 2 for the others: the opposite of the rows' own numbers. */
+  /** `status` 1 asks for members who have read the notice, 2 for the others. The rows' own `Status` counts differently. */
   'ResearchCommon/GetResearchMemberList': {
     get: { pageIndex: number; researchId: string; status: number }
     row: ReaderAnswer
@@ -84,7 +84,7 @@ export interface ResearchService {
     row: ResearchFeedback
   }
   'ResearchTeacher/UpLoadImage': { files: { systemName: string; ImageUr: Blob }; object: string }
-  /** Takes the content escaped once. */
+  /** `Content` is HTML-escaped. */
   'ResearchTeacher/AddResearchFeedback': {
     json: { ChantCode: string; Flag: string; Content: string; ResearchId: Id; ImgList: string[] }
   }

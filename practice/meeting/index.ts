@@ -71,7 +71,7 @@ const rowOf = (event: SchoolEvent) => ({
   CreateUserName: personById(event.author).UserName,
 })
 
-/** This person's answer; who isn't called has none to give. */
+/** This person's answer; 0 for people who aren't invited. */
 const statusOf = (event: SchoolEvent, who: Person) => book.memberOf(event, who)?.Status ?? 0
 
 const noticeOf = (who: Person) => (event: SchoolEvent) => ({
@@ -80,7 +80,7 @@ const noticeOf = (who: Person) => (event: SchoolEvent) => ({
   Status: statusOf(event, who),
 })
 
-/** Both dates stand for their whole months. */
+/** Meetings from the month of the first date to that of the second. */
 function during(startDate: string, endDate: string) {
   const month = (text: string) => {
     const date = readDate(text)

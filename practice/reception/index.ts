@@ -44,7 +44,7 @@ interface Plan {
   typeId: string
   steps: Step[]
   staff: { UserTypeId: string; UserId: string }[]
-  /** Who has read the plan, carried out their work and taken their place. */
+  /** Who has read the plan, done their work and is in place. */
   done: Record<EditType, string[]>
   /** Grade by staff type; 0 while ungraded. */
   levels: Record<string, number>
@@ -72,7 +72,7 @@ const seeds: PlanSeed[] = [
   [-69, '办学行为规范检查', '学林区教育局督导室', '丁志远', 6, 1],
 ]
 
-/** By type: what the guests come for, and what they are shown, where. */
+/** By type of visit: its purpose, and what the guests are shown in which place. */
 const visits: [theme: string, tour: string, place: string][] = [
   ['对照标准查看资料和现场，听取学校汇报。', '实地查看', '教学楼、食堂与操场'],
   ['了解学校的做法，<strong>走进课堂</strong>，与老师们面对面交流。', '校园参观与随堂听课', '博学楼'],
@@ -134,7 +134,7 @@ function makePlans() {
       levels: {},
     }
     const people = peopleOf(plan)
-    // Past visits are over for nearly everybody; of the coming ones few people know yet.
+    // Nearly everybody has confirmed past visits, and few people the coming ones.
     const some = (rest: number) => people.filter((_, i) => (day < 0 ? i % 9 !== rest : i % 4 === rest))
     plan.done = { 1: day < 0 ? people : some(2), 2: some(3), 3: day < 0 ? some(3) : [] }
     plan.levels = Object.fromEntries(typesOf(plan).map((id, i) => [id, day < -5 ? (i % 3) + 1 : 0]))
@@ -187,7 +187,7 @@ export const service: Handlers<ReceptionService> = {
   },
   'ReceptionCommon/GetReceptionMainDetail': ({ receptionMainId }, who) => {
     const plan = find(receptionMainId)
-    // Who isn't in the plan has nothing to confirm.
+    // People who aren't in the plan have nothing to confirm.
     const waits = mark(plan, 1, who)
     return {
       ...plan,

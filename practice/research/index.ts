@@ -71,7 +71,7 @@ const rowOf = (event: SchoolEvent) => ({
   CreateUserName: personById(event.author).UserName,
 })
 
-// An activity knows no answers: whoever has opened it has read it.
+// Members don't answer an activity. They have read its notice once they have opened it.
 const statusOf = (member?: { read: boolean }) => (member?.read ? 2 : 1)
 
 const sponsored: Handlers<ResearchService>['ResearchCommon/GetSponsorResearchsList'] = ({ pageIndex }, who) =>
