@@ -2,7 +2,7 @@ import { ref, type Ref } from 'vue'
 import type { One } from '../../frame/answer'
 import { load } from '../../frame/flow'
 
-/** What slides up over a list about one of its rows, once it has come. */
+/** Loads the details of a list row and then opens the sheet that shows them. */
 export function useDetails<T, Row>(ask: (row: Row) => One<T>) {
   const thing = ref() as Ref<T | undefined>
   const shown = ref(false)

@@ -1,5 +1,6 @@
 import { openPage, screen } from '../../frame/page'
 import Cindex from './Cindex.vue'
+import { Role } from './labels'
 import AdminTabs from './parts/AdminTabs.vue'
 import Scheduletasks from './Scheduletasks.vue'
 
@@ -7,7 +8,7 @@ const tab = { isShowIconLeft: false }
 
 openPage({
   name: 'vehicle',
-  home: (role) => (role === '003' ? 'scheduletasks' : 'cindex'),
+  home: (role) => (role === Role.driver ? 'scheduletasks' : 'cindex'),
   footer: AdminTabs,
   routes: [
     screen('cindex', '首页', Cindex, { rightTitle: '消息', redirect: 'msgcenter' }),

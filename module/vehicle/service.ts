@@ -1,6 +1,6 @@
 import type { UserRow } from '../../frame/people'
+import type { Id } from '../../frame/text'
 
-type Id = number | string
 interface Rider {
   UserId: Id
   UserName: string
@@ -13,7 +13,7 @@ export interface Driver {
   VehicleType: string
 }
 
-/** Where a trip leads, and when. */
+/** Places and departure of a trip. */
 export interface Way {
   DeparturePlace: string
   Destination: string
@@ -22,15 +22,15 @@ export interface Way {
   MoreDestination?: string[] | null
 }
 
-/** A vehicle on one day, with its trip if it has one. */
+/** A vehicle on one day, with its trip of that day if it has one. */
 export interface VehicleDateTrip extends Driver, Way {
-  /** 0 waits, 1 is under way, 2 has ended; 3 no trip. */
+  /** 0 waits to depart, 1 is under way, 2 has ended; 3 is a vehicle without a trip. */
   TripStatus: number
   TripId: Id
   VehicleId: Id
   /** Free seats. */
   CanSseatNum: number
-  /** The school. */
+  /** Name of the school. */
   ChantName: string
 }
 
@@ -38,7 +38,7 @@ export interface Application extends Way {
   ApplyId: Id
   /** 0 waits, 1 agreed, 2 refused, 3 cancelled. */
   ApplyStatus: number
-  /** As that of the vehicle. */
+  /** As in `VehicleDateTrip`. */
   TripStatus: number
 }
 export interface ApplicationDetail extends Application, Driver {
@@ -47,12 +47,12 @@ export interface ApplicationDetail extends Application, Driver {
   ReMark: string
 }
 
-/** Somebody asks whether a trip may leave earlier or later. */
+/** A rider's request to leave earlier or later. */
 export interface TimeChange extends Way {
   ChangeId: Id
   ApplyerName: string
   DepartureChangeTime: string
-  /** How much earlier; below 0 later. */
+  /** Minutes earlier; below 0 later. */
   TimeMinitues: number
   ReMark: string
   /** 0 waits for the answer, 1 agreed, 2 refused. */
@@ -61,7 +61,7 @@ export interface TimeChange extends Way {
 
 interface Trip extends Way {
   Id: Id
-  /** 1 for its riders alone; 2 others may join. */
+  /** 1 is for its riders alone, 2 can be joined by others. */
   TripInfo: number
   DriverReply: string | null
 }
@@ -78,10 +78,10 @@ export interface DriverTrip extends Trip {
   TripStatus: number
 }
 
-/** What one of those who share a trip has asked for. */
+/** One of the bookings that share a trip. */
 export interface TripPart extends Way {
   RiderNum: number
-  /** Their names. */
+  /** Names in one text. */
   Riders: string | null
   IsReturn: boolean
   ReMark: string
@@ -92,9 +92,9 @@ export interface TripDetail extends Driver {
   VehicleApplyInfoList: TripPart[] | null
 }
 
-/** Staff book vehicles or join trips, the administrator decides, drivers drive. */
+/** Staff book vehicles and join trips, administrators decide on bookings, drivers report departure and return. */
 export interface VehicleService {
-  /** `useType` 0 asks for vehicles to ride with, all on page 0; 1 for all there are. */
+  /** `useType` 0: vehicles with enough seats, all on page 0. 1: all vehicles, page by page. */
   'VehicleManager/GetVehicleDateTripList': {
     get: { useType: 0 | 1; riderNum: number; useDate: string; pageIndex: number }
     row: VehicleDateTrip
@@ -109,7 +109,7 @@ export interface VehicleService {
   'VehicleTeacher/VehicleJoinTrip': {
     form: { TripId: Id; Destination: string; DepartureTime: string; ReMark: string; Riders: Rider[] }
   }
-  /** `vehicleTripId` is a trip to join or a vehicle to book. */
+  /** `vehicleTripId` is the trip to join or the vehicle to book. */
   'VehicleTeacher/GetVehicleRiderList': {
     get: { searchName: ''; pageIndex: 0; vehicleTripId: string }
     row: Omit<UserRow, 'Administrative'> & { UserCode: string }
@@ -136,10 +136,10 @@ export interface VehicleService {
   'VehicleTeacher/GetVehicleTripChangeMessageList': { get: { pageIndex: number }; row: TimeChange }
   'VehicleTeacher/HandleVehicleChangeTrip': { json: { ChangeId: Id; CheckStatus: 1 | 2 } }
 
-  /** `tripStatus` 0 asks for what is still to be driven, 1 for what is done. */
+  /** `tripStatus` 0: trips that have not ended. 1: ended ones. */
   'VehicleDriver/GetDriverVehicleTripList': { get: { pageIndex: number; tripStatus: number }; row: DriverTrip }
   'VehicleDriver/GetVehicleTripInfo': { get: { tripid: Id }; object: TripDetail & Pick<DriverTrip, 'TripStatus'> }
-  /** 1 departs, 2 ends the trip. */
+  /** `TripStatus` 1 reports the departure, 2 the end of the trip. */
   'VehicleDriver/DriverVehicleTripOperate': { json: { TripId: Id; TripStatus: 1 | 2 } }
   'VehicleDriver/ReplyVehicleTrip': { json: { TripId: Id; ReplyInfo: string } }
 }

@@ -3,10 +3,10 @@ import type { PickedUser } from '../../frame/people'
 
 const ride = () => ({ Destination: '', DepartureTime: '', ReMark: '', riders: [] as PickedUser[] })
 
-/** Seats in a trip that somebody else has booked. */
+/** Joins a trip that somebody else has booked. */
 export const joining = createDraft('joining', ride, { lasting: true })
 
-/** A vehicle for a trip of one's own. */
+/** Books a vehicle. */
 export const booking = createDraft(
   'booking',
   () => ({

@@ -1,3 +1,4 @@
+import { Role } from '../../module/vehicle/labels'
 import type { VehicleService } from '../../module/vehicle/service'
 import { formatDate, readDate } from '../../frame/date'
 import { byId, type Handlers, moment, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
@@ -12,7 +13,7 @@ import {
   type Roles,
 } from '../school/people'
 
-export const roles: Roles = { staff: '001', admin: '002', driver: '003' }
+export const roles: Roles = { staff: Role.staff, admin: Role.admin, driver: Role.driver }
 
 // prettier-ignore
 const vehicles = [
@@ -39,7 +40,7 @@ const driverOf = ({ driver, LicensePlateNum, VehicleType }: Vehicle) => ({
   VehicleType,
 })
 
-/** What somebody asks for: a trip of his own, or seats in another's. */
+/** A booking of a vehicle, or seats in a trip that somebody else has booked. */
 interface Application {
   ApplyId: string
   UserId: string
@@ -55,7 +56,7 @@ interface Application {
 interface Trip {
   Id: string
   vehicle: Vehicle
-  /** The first one has booked it, others have joined. */
+  /** The first has booked the vehicle, the others have joined. */
   applications: Application[]
   ImgList: string[]
   TripInfo: number
@@ -64,7 +65,7 @@ interface Trip {
 }
 
 const first = (trip: Trip) => trip.applications[0]!
-/** Who still rides, or waits to. */
+/** Neither refused nor cancelled. */
 const riding = (trip: Trip) => trip.applications.filter(({ ApplyStatus }) => ApplyStatus < 2)
 const agreed = (trip: Trip) => trip.applications.some(({ ApplyStatus }) => ApplyStatus === 1)
 const seatsOf = ({ RiderNames }: Application) => Math.max(1, RiderNames.length)
@@ -87,10 +88,10 @@ interface Seed {
   riders?: string[]
   reply?: string
   papers?: string[]
-  /** Who has joined, and where he gets off. */
+  /** Who has joined, and their destinations. */
   joined?: [account: string, to: string][]
 }
-/** Rides of the past weeks. */
+/** Trips of the past weeks. */
 const past: [to: string, why: string][] = [
   ['市教育局', '送交教研材料'],
   ['青木湖实践基地', '踩点研学路线'],
@@ -250,7 +251,7 @@ export const service: Handlers<VehicleService> = {
     return useType === '1' ? pageOf(rows, pageIndex, 5) : rows
   },
   'VehicleManager/GetVehicleTripCheckList': ({ pageIndex, checkStatus }, who) => {
-    only('002', who)
+    only(Role.admin, who)
     const wanted = checkStatus === '0' ? [0] : [1, 2]
     const rows = state.trips.filter((trip) => wanted.includes(first(trip).ApplyStatus))
     return pageOf(rows, pageIndex).map((trip) => ({
@@ -266,7 +267,7 @@ export const service: Handlers<VehicleService> = {
     }))
   },
   'VehicleManager/VehicleTripCheckOperate': ({ TripId, TripInfo, CheckStatus }, who) => {
-    only('002', who)
+    only(Role.admin, who)
     const trip = tripOf(TripId)
     const application = first(trip)
     if (application.ApplyStatus) throw new Refusal('该预约已处理')
@@ -275,7 +276,7 @@ export const service: Handlers<VehicleService> = {
     application.ApplyStatus = Number(CheckStatus)
   },
   'VehicleManager/GetVehicleTripCheckInfo': ({ tripid }, who) => {
-    only('002', who)
+    only(Role.admin, who)
     const trip = tripOf(tripid)
     return { ...detailOf(trip), IsCheckUseVehicle: first(trip).ApplyStatus }
   },
@@ -361,18 +362,18 @@ export const service: Handlers<VehicleService> = {
     }))
   },
   'VehicleDriver/GetVehicleTripInfo': ({ tripid }, who) => {
-    only('003', who)
+    only(Role.driver, who)
     const trip = tripOf(tripid)
     return { ...detailOf(trip), TripStatus: trip.TripStatus }
   },
   'VehicleDriver/DriverVehicleTripOperate': ({ TripId, TripStatus }, who) => {
-    only('003', who)
+    only(Role.driver, who)
     const trip = tripOf(TripId)
     if (trip.TripStatus !== Number(TripStatus) - 1) throw new Refusal('行程状态已变化，请刷新')
     trip.TripStatus = Number(TripStatus)
   },
   'VehicleDriver/ReplyVehicleTrip': ({ TripId, ReplyInfo }, who) => {
-    only('003', who)
+    only(Role.driver, who)
     tripOf(TripId).DriverReply = ReplyInfo
   },
 }
