@@ -21,7 +21,7 @@ interface Named {
 
 export interface Application extends Days {
   Id: Id
-  Student: { UserName: string }
+  Student: { UserName: string } | null
   MiddayType: number
   /** Why it was refused. */
   ReMark: string
@@ -130,7 +130,7 @@ export interface LunchService {
   'MiddayManager/GetMiddayApplyInfoList': { get: None; row: { StudentName: string; ApplyStatus: number } }
 
   'Attend/SaveWuTuoAttend': { json: Days & { ReMark: string | null } }
-  'Attend/AttendRecordList': { get: Page; row: Days & { Student: { UserName: string }; AttendStatusType: number } }
+  'Attend/AttendRecordList': { get: Page; row: Days & { Student: { UserName: string } | null; AttendStatusType: number } }
   'MiddayManager/AttendStudentApplyList': { get: Page; row: LeaveRequest }
   'MiddayManager/AttendStudentCheck': { json: Decision }
   'MiddayManager/HeadAttendStudentApplyList': { get: Page; row: LeaveRequest & { AttendStatusType: number } }
