@@ -13,5 +13,7 @@ test('a toast is read for its time, whatever comes after it', () => {
   toast('提交成功')
   expect(shown(100)).toBe('提交成功')
   expect(shown(2400)).toBe('提交成功')
+  toast('提交成功')
+  expect(shown(2400)).toBe('提交成功')
   expect(shown(100)).toBe('')
 })

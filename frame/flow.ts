@@ -59,7 +59,9 @@ function nextToast() {
 
 export function toast(text: string) {
   if (!text || text === waitingToasts[waitingToasts.length - 1]) return
-  if (text !== messages.toast || waitingToasts.length) waitingToasts.push(text)
+  // The same text again, such as the success of the next write, is shown for its full time.
+  if (text === messages.toast && !waitingToasts.length) toldAt = Date.now()
+  else waitingToasts.push(text)
   if (messages.toast) plan()
   else nextToast()
 }

@@ -130,7 +130,10 @@ export interface LunchService {
   'MiddayManager/GetMiddayApplyInfoList': { get: None; row: { StudentName: string; ApplyStatus: number } }
 
   'Attend/SaveWuTuoAttend': { json: Days & { ReMark: string | null } }
-  'Attend/AttendRecordList': { get: Page; row: Days & { Student: { UserName: string } | null; AttendStatusType: number } }
+  'Attend/AttendRecordList': {
+    get: Page
+    row: Days & { Student: { UserName: string } | null; AttendStatusType: number }
+  }
   'MiddayManager/AttendStudentApplyList': { get: Page; row: LeaveRequest }
   'MiddayManager/AttendStudentCheck': { json: Decision }
   'MiddayManager/HeadAttendStudentApplyList': { get: Page; row: LeaveRequest & { AttendStatusType: number } }
