@@ -48,3 +48,21 @@ test('parts that are refused or lost say so and can be loaded again', async ({ e
   await expect(page.getByText('学期未开始')).toBeVisible()
   await expect(page.getByText('请假次数')).toBeHidden()
 })
+
+test('the grade of the exam results stays chosen until another term is picked', async ({ enter, page }) => {
+  await enter('teacher2', 'businessfile.html')
+  const tab = (name: string) => page.getByRole('tab', { name }).click()
+  const grade = page.locator('.van-cell', { hasText: '年级' }).first()
+  await tab('教学成绩')
+  await expect(grade).toContainText('二年级')
+  await grade.click()
+  await chooseOnWheel(page, '四年级')
+  await tab('出勤情况')
+  await tab('教学成绩')
+  await expect(grade).toContainText('四年级')
+  await expect(page.getByRole('cell', { name: /^四年级/ }).first()).toBeVisible()
+
+  await page.getByText(terms()[0]!.TermName).click()
+  await chooseOnWheel(page, terms()[1]!.TermName)
+  await expect(grade).toContainText('二年级')
+})
