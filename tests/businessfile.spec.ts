@@ -47,6 +47,17 @@ test('parts that are refused or lost say so and can be loaded again', async ({ e
   await page.getByRole('tab', { name: '出勤情况' }).click()
   await expect(page.getByText('学期未开始')).toBeVisible()
   await expect(page.getByText('请假次数')).toBeHidden()
+
+  // After a new release the code of a tab may be gone.
+  await page.route('**/ExamResults*.js', (route) => route.fulfill({ status: 404 }))
+  await page.reload()
+  await page.getByRole('tab', { name: '教学成绩' }).click()
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible()
+  await page.unroute('**/ExamResults*.js')
+  await page.getByText('加载失败，点击重试').click()
+  await expect(page.getByText('唐嘉怡')).toBeVisible()
+  await page.getByRole('tab', { name: '教学成绩' }).click()
+  await expect(page.getByText('班级汇总')).toBeVisible()
 })
 
 test('the grade of the exam results stays chosen until another term is picked', async ({ enter, page }) => {
