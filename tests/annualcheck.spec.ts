@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { moment, setClock } from '../practice/school/core'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { chooseOnWheel, send, tap, told } from './steps'
 
 const cell = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 /** Not every card of this page is a record. */

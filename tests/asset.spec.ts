@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { signInAs } from './browser'
 import { expect, refuseOnce, test } from './school'
-import { send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { chooseOnWheel, send, tap, told } from './steps'
 
 const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const photo = { name: '照片.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgo=', 'base64') }

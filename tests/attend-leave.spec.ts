@@ -5,8 +5,7 @@ import { service as attend } from '../practice/attend'
 import { moment } from '../practice/school/core'
 import { personByAccount } from '../practice/school/people'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const people = (page: Page, label: string) => row(page, label).locator('.name')

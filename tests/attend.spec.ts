@@ -5,8 +5,7 @@ import { moment, setClock } from '../practice/school/core'
 import { onEarth } from '../practice/school/map/town'
 import { personByAccount } from '../practice/school/people'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { chooseOnWheel, tap, told } from './steps'
 
 /** Puts the phone so many metres east and south of the school's middle. */
 function stand(context: BrowserContext, east: number, south = 0) {

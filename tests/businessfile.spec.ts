@@ -1,6 +1,6 @@
 import { terms } from '../practice/school/lessons'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { chooseOnWheel } from './wheel'
+import { chooseOnWheel } from './steps'
 
 test('a teacher reads all parts of the file of a term', async ({ enter, page }) => {
   await enter('teacher', 'businessfile.html')

@@ -1,8 +1,7 @@
 import type { Locator, Page, Route } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { setClock } from '../practice/school/core'
 import { expect, test as ofSchool } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 /** It is a Wednesday. The stories use lessons of the following week. */
 const test = ofSchool.extend({

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { moment, setClock } from '../practice/school/core'
 import { expect, loseOnce, test } from './school'
-import { chooseOnWheel } from './wheel'
+import { chooseOnWheel } from './steps'
 
 const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })

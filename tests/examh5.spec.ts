@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test'
 import { terms } from '../practice/school/lessons'
 import { signInAs } from './browser'
 import { expect, test } from './school'
-import { button, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, chooseOnWheel, tap, told } from './steps'
 
 const choice = (page: Page, label: string) => page.locator('.van-cell:visible').filter({ hasText: label })
 const line = (page: Page, text: string) => page.getByRole('row').filter({ hasText: text })

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { storedFile } from '../practice/school/files'
 import { expect, test } from './school'
-import { chooseOnWheel } from './wheel'
+import { chooseOnWheel, told } from './steps'
 
 test('rows of a form open their wheels and show what was chosen', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
@@ -14,7 +14,7 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   // The first wheel loads its code; without a connection the user can try again.
   await page.context().setOffline(true)
   await row('活动地点').click()
-  await expect(page.getByRole('alert')).toHaveText('页面加载失败，请重试')
+  await told(page, '页面加载失败，请重试')
   await page.context().setOffline(false)
 
   await row('活动地点').click()
@@ -30,7 +30,7 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   await chooseOnWheel(page)
   await expect(row('主持人')).toContainText('没有人可选')
   await row('预约场馆').click()
-  await expect(page.getByRole('alert')).toHaveText('暂无预约场馆,请联系管理员')
+  await told(page, '暂无预约场馆,请联系管理员')
   await expect(wheel).toBeHidden()
 
   // A refused span keeps the wheel.
@@ -152,7 +152,6 @@ test('large photos are sent small, upright and whole', async ({ enter }) => {
 test('photos are taken by their size, and told when they cannot be', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Photos')
   const photos = page.getByRole('button', { name: /查看照片/ })
-  const told = page.getByRole('alert')
   const small = await quarters(page, 40, 40)
   const ofSize = (size: number, start = small) => Buffer.concat([start, Buffer.alloc(size - start.length)])
   const choose = (buffer: Buffer, mimeType = 'image/jpeg') =>
@@ -172,9 +171,9 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   await expect(photos).toHaveCount(3)
 
   await choose(ofSize(5 * 1024 * 1024 + 1))
-  await expect(told).toHaveText('图片不能超过5M')
+  await told(page, '图片不能超过5M')
   await choose(Buffer.alloc(200_000, 'x'))
-  await expect(told).toHaveText('图片无法读取，请换一张')
+  await told(page, '图片无法读取，请换一张')
   await choose(small, 'text/plain')
   await expect(photos).toHaveCount(3)
   await expect(page.getByText('上传中...')).toBeHidden()
@@ -186,7 +185,7 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   const before = await page.locator('output').textContent()
   await page.route(/UpLoadImage/, (route) => route.fulfill({ json: { IsPass: false, Desc: '磁盘已满' } }))
   await place.locator('input').setInputFiles({ name: 'b.jpg', mimeType: 'image/jpeg', buffer: small })
-  await expect(told).toHaveText('上传图片出错，请重新上传')
+  await told(page, '上传图片出错，请重新上传')
   await expect(page.locator('output')).toHaveText(before!)
   await expect(place.locator('img')).toBeVisible()
 
@@ -258,7 +257,7 @@ test('people are chosen by department, by search and within limits', async ({ en
 
   await page.getByRole('button', { name: '添加活动参与人' }).click()
   await confirm.click()
-  await expect(page.getByRole('alert')).toHaveText('请至少选择一个用户')
+  await told(page, '请至少选择一个用户')
   await department('语文组(10人)').click()
   await tick('欧阳若曦').click()
   await expect(tick('语文组')).toHaveAttribute('aria-checked', 'mixed')
@@ -303,19 +302,19 @@ test('weekly times come from one wheel, and none may meet another', async ({ ent
 
   await add.click()
   await chooseOnWheel(page, '周一', '11', '00', '-', '10', '30')
-  await expect(page.getByRole('alert')).toHaveText('开始时间不能大于结束时间')
+  await told(page, '开始时间不能大于结束时间')
   await chooseOnWheel(page, '周一', '08')
   await expect(form).toContainText('每周一 08:00-10:30')
 
   // The wheel stands at the last time, which can't be taken twice.
   await add.click()
   await chooseOnWheel(page)
-  await expect(page.getByRole('alert')).toHaveText('已包含该时间段范围')
+  await told(page, '已包含该时间段范围')
   await chooseOnWheel(page, '周三')
   await expect(form).toContainText('每周三 08:00-10:30')
 
   await add.click()
-  await expect(page.getByRole('alert')).toHaveText('已达到最大活动时间次数')
+  await told(page, '已达到最大活动时间次数')
   await form.getByText('每周一').click()
   await expect(form).not.toContainText('每周一')
   await add.click()
@@ -452,7 +451,7 @@ test('a refused form marks the row that the toast speaks of, until it is touched
   const marked = page.locator('[data-missing]')
   const next = page.getByRole('button', { name: '去添加题目' })
   await next.click()
-  await expect(page.getByRole('alert')).toHaveText('请输入投票名称')
+  await told(page, '请输入投票名称')
   await expect(marked).toContainText('投票名称')
   await expect(marked).toBeInViewport()
   await page.getByPlaceholder('请输入投票名称').fill('校服款式')

@@ -2,6 +2,7 @@ import type { Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
 import { schoolName } from '../practice/school/people'
 import { expect, loseOnce, test } from './school'
+import { told } from './steps'
 
 const connection = '无法连接到服务器，请检查网络是否连接'
 const ball = (page: Page) => page.getByRole('button', { name: '切换应用' })
@@ -66,7 +67,7 @@ test.describe('a module page opened by its address', () => {
     const before = await storedKeys(page)
     await page.route('**/IsLogin', (route) => route.abort())
     await page.goto('/meeting.html')
-    await expect(page.getByRole('alert')).toHaveText(connection)
+    await told(page, connection)
     const again = page.getByRole('button', { name: '加载失败，点击重试' })
     await again.click()
     await expect(again).toBeVisible()

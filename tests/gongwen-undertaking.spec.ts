@@ -4,8 +4,7 @@ import { documents } from '../practice/gongwen/state'
 import { asAnswered } from '../practice/school/ids'
 import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const people = (page: Page) => page.getByRole('button', { name: '选择承办人' })
 

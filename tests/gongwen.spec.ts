@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test'
 import { currentFormatDate } from '../frame/date'
 import { documents } from '../practice/gongwen/state'
 import { expect, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const rows = (page: Page) => page.getByRole('article')
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })

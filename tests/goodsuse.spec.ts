@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap()
 

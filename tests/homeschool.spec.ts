@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const back = (page: Page) => tap(page, '返回')
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })

@@ -4,12 +4,11 @@ import { startAnew } from '../practice/school/core'
 import { subscription } from '../practice/school/passport'
 import { personByAccount } from '../practice/school/people'
 import { expect, test } from './school'
+import { button, tap, told } from './steps'
 
 test.beforeEach(startAnew)
 
 const connection = '无法连接到服务器，请检查网络是否连接'
-const button = (page: Page, name: string) => page.getByRole('button', { name, exact: true })
-const told = (page: Page, text: string) => expect(page.getByRole('alert')).toHaveText(text)
 /** No wait overlay is left over the screen. */
 const uncovered = (page: Page) => expect(page.getByRole('status')).toHaveCount(0)
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
@@ -17,7 +16,7 @@ const stored = (page: Page, key: string) => page.evaluate((name) => localStorage
 async function signIn(page: Page, account: string, password = '123456') {
   await page.getByPlaceholder('账号').fill(account)
   await page.getByPlaceholder('密码').fill(password)
-  await button(page, '登录').click()
+  await tap(page, '登录')
 }
 const atHomeOf = (page: Page, code: string) => expect(page.getByText(`号:${code}`)).toBeVisible()
 
@@ -30,14 +29,14 @@ function everyModule(account: string) {
 test('the first start asks for the agreement; then one user follows the other', async ({ page }) => {
   await page.goto('/')
   const notice = page.getByRole('dialog', { name: '隐私政策' })
-  await button(page, '不同意并退出').click()
+  await tap(page, '不同意并退出')
   await notice.getByRole('link', { name: '《隐私政策》' }).click()
   await expect(page.getByText('我们收集的信息')).toBeVisible()
-  await button(page, '返回').click()
-  await button(page, '我同意').click()
+  await tap(page, '返回')
+  await tap(page, '我同意')
   await expect(notice).toBeHidden()
 
-  await button(page, '登录').click()
+  await tap(page, '登录')
   await told(page, '请输入账号')
   await signIn(page, 'leader', '654321')
   await told(page, '账号或密码错误')
@@ -47,8 +46,8 @@ test('the first start asks for the agreement; then one user follows the other', 
   expect(await stored(page, 'ResearchSys_TOKEN')).toBeTruthy()
 
   await page.goto('/')
-  await button(page, '稍后').click()
-  await button(page, '退出').click()
+  await tap(page, '稍后')
+  await tap(page, '退出')
   await told(page, '退出成功')
   await expect(notice).toBeHidden()
   expect(await stored(page, 'ResearchSys_TOKEN')).toBeNull()
@@ -80,7 +79,7 @@ test('a sign-in that has ended leads to the form, and a changed agreement is ask
   const answer = { IsPass: false, Desc: '', Status: 40 }
   await page.route('**/CommonPassport/IsLogin', (route) => route.fulfill({ json: answer }))
   await page.reload()
-  await button(page, '我同意').click()
+  await tap(page, '我同意')
 
   await page.evaluate(() => localStorage.removeItem('Login_TOKEN'))
   await page.goto('/#/changeEmail')
@@ -96,7 +95,7 @@ test('without a connection every step says so, keeps what was typed and can be t
   await expect(eMail).toHaveValue('teacher2@qingmu.test')
   await cut()
   await eMail.fill('tian@qingmu.test')
-  await button(page, '确定').click()
+  await tap(page, '确定')
   await told(page, connection)
   await uncovered(page)
   await expect(eMail).toHaveValue('tian@qingmu.test')
@@ -110,17 +109,17 @@ test('without a connection every step says so, keeps what was typed and can be t
   await expect(button(page, '公文系统')).toBeVisible()
   // The browser would leave the client for an error page of its own.
   await page.context().setOffline(true)
-  await button(page, '公文系统').click()
+  await tap(page, '公文系统')
   await told(page, '无法连接到服务器，请检查网络是否连接')
   await page.context().setOffline(false)
 
-  await button(page, '退出').click()
+  await tap(page, '退出')
   await cut()
   await signIn(page, 'teacher2')
   await uncovered(page)
   await expect(page.getByPlaceholder('账号')).toHaveValue('teacher2')
   await mend()
-  await button(page, '登录').click()
+  await tap(page, '登录')
   await atHomeOf(page, 'T602')
 })
 
@@ -139,8 +138,8 @@ test('the home of a colleague shows tiles, notices and what waits', async ({ ent
   await expect(page.getByText('部门：')).toBeHidden()
   expect(await stored(page, 'notice')).toBeNull()
 
-  await button(page, '返回').click()
-  await button(page, '公文系统').click()
+  await tap(page, '返回')
+  await tap(page, '公文系统')
   await expect(page).toHaveURL(/gongwen\.html/)
 })
 
@@ -157,13 +156,13 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
   everyModule('teacher')
   const page = await enter('teacher', 'index.html#/editSystem')
   const saved = page.waitForRequest('**/CommonPassport/EditOwnProgram')
-  const add = (name: string) => button(page, `添加${name}`).click()
-  const remove = (name: string) => button(page, `移除${name}`).click()
+  const add = (name: string) => tap(page, `添加${name}`)
+  const remove = (name: string) => tap(page, `移除${name}`)
 
-  await button(page, '编辑').click()
-  await button(page, '完成').click()
+  await tap(page, '编辑')
+  await tap(page, '完成')
   await told(page, '请选择要删除或新增的应用')
-  await button(page, '编辑').click()
+  await tap(page, '编辑')
   await add('公文系统')
   await told(page, '已有相同的应用')
   await add('场馆预约')
@@ -182,8 +181,8 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
   await add('公文系统')
   await remove('午餐')
   await add('值班管理')
-  await button(page, '完成').click()
-  await button(page, '是').click()
+  await tap(page, '完成')
+  await tap(page, '是')
   expect(Object.fromEntries(new URLSearchParams((await saved).postData() ?? ''))).toEqual({
     'AddProgramNos[0]': '023',
     'DelProgramNos[0]': '002',
@@ -196,7 +195,7 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
 
 test('what waits is listed page by page and opens its module', async ({ enter }) => {
   const page = await enter('admin', 'index.html')
-  await button(page, '立即查看').click()
+  await tap(page, '立即查看')
   await expect(page.getByRole('heading', { name: '待办消息' })).toBeVisible()
   const rows = page.getByRole('main').getByRole('button')
   await expect(rows).toHaveCount(10)
@@ -214,7 +213,7 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   const page = await enter('teacher2', 'index.html#/checkSystem2')
   await atHomeOf(page, 'T602')
   await page.getByLabel('更换头像').setInputFiles('img/avatar.svg')
-  await button(page, '是').click()
+  await tap(page, '是')
   await told(page, '上传成功')
 
   await page.goto('/#/checkSystem')
@@ -227,7 +226,7 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
     ['tian.xd@mail.qingmu-1.test', '修改成功'],
   ] as const) {
     await eMail.fill(typed)
-    await button(page, '确定').click()
+    await tap(page, '确定')
     await told(page, answer)
   }
 
@@ -235,10 +234,10 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await page.getByPlaceholder('请输入当前登录密码').fill('123456')
   await page.getByPlaceholder('请输入新密码').fill('new #密_pwd1')
   await page.getByPlaceholder('再次输入新密码').fill('New #密_pwd1')
-  await button(page, '确定').click()
+  await tap(page, '确定')
   await told(page, '新密码和确认密码不一致')
   await page.getByPlaceholder('再次输入新密码').fill('new #密_pwd1')
-  await button(page, '确定').click()
+  await tap(page, '确定')
   await told(page, '修改成功')
 
   // Whoever comes next does not step back into these screens.
@@ -247,7 +246,7 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await page.goBack()
   await atHomeOf(page, 'S50103')
   await expect(page.getByText('田晓东')).toBeHidden()
-  await button(page, '退出').click()
+  await tap(page, '退出')
   await signIn(page, 'teacher2')
   await told(page, '账号或密码错误')
   await signIn(page, 'teacher2', 'new #密_pwd1')
@@ -261,7 +260,7 @@ test('a forgotten password is asked for with account and e-mail', async ({ page 
   await page.keyboard.press('Enter')
   await told(page, '账号与绑定的邮箱不一致')
   await page.getByPlaceholder('请输入邮箱').fill('teacher@qingmu.test')
-  await button(page, '确认').click()
+  await tap(page, '确认')
   await told(page, '发送成功，请及时查收邮箱')
   await expect(page).toHaveURL(/login/)
 })

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const row = (page: Page, label: string | RegExp) => page.locator('.van-cell').filter({ hasText: label })
 const back = (page: Page) => tap(page, '返回')

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
+import { told } from './steps'
 
 /** A finger's way over the screen. */
 async function drag(page: Page, x: number, y: number, right: number, down: number) {
@@ -245,7 +246,7 @@ test('the reply bar keeps a text for each row until it is sent', async ({ enter 
   const send = page.getByRole('button', { name: '发送' })
   await answer.first().click()
   await send.click()
-  await expect(page.getByRole('alert')).toHaveText('请输入回复内容')
+  await told(page, '请输入回复内容')
   await line.fill('？')
   await rows(page)
     .nth(1)

@@ -1,5 +1,6 @@
 import { onEarth } from '../practice/school/map/town'
 import { expect, test } from './school'
+import { told } from './steps'
 
 test('a map knows the device, and tells taps from fingers that move it', async ({ enter, context }) => {
   const { lng, lat } = onEarth(180, 240)
@@ -28,5 +29,5 @@ test('a map says why there is no position, and when its service cannot be reache
 
   await page.route('**/practice/map.js*', (route) => route.abort())
   await page.reload()
-  await expect(page.getByRole('alert')).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
 })

@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 

@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test'
 import { setClock } from '../practice/school/core'
 import { signInAs } from './browser'
 import { expect, loseOnce, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 

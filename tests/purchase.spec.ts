@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { allGoods } from '../practice/school/goods'
 import { expect, refuseOnce, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>')
 async function addPhoto(page: Page) {

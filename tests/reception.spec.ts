@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const name = '省级义务教育优质均衡发展现场评估'
 

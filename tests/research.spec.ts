@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const members = (page: Page) => formRow(page, '课题参与人').locator('.name')

@@ -1,4 +1,5 @@
 import { expect, loseOnce, test } from './school'
+import { told } from './steps'
 
 test('a code is scanned by the messenger, for the address without its route', async ({ enter, page, school }) => {
   await enter('teacher', 'parts.html?from=poster#/Scan')
@@ -20,7 +21,7 @@ test('without the messenger’s script the user is told, and may try again', asy
   await loseOnce(page, 'practice/messenger.js')
   const scan = page.getByRole('button', { name: '扫一扫' })
   await scan.click()
-  await expect(page.getByRole('alert')).toHaveText('无法连接到服务器，请检查网络是否连接')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
   page.once('dialog', (dialog) => dialog.accept('签到 12'))
   await scan.click()
   await expect(page.getByText('签到 12')).toBeVisible()

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect } from './school'
 
-// What users do and see in the stories of all pages.
+// Steps and expectations that the browser tests of all pages share.
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
 export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
@@ -9,12 +9,22 @@ export const tap = (page: Page, name: string | RegExp) => button(page, name).cli
 /** Expects a toast. */
 export const told = (page: Page, text: string | RegExp) => expect(page.getByRole('alert')).toHaveText(text)
 
-/** A record of a list, found by a text in it. */
+/** Finds a record of a list by a text in it. */
 export const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
 
-/** Taps a button whose write asks first, says yes, and expects the toast of the answer. */
+/** Taps a button, confirms the question that follows, and expects a toast. */
 export async function send(page: Page, name: string, answer: string) {
   await tap(page, name)
   await tap(page, '是')
   await told(page, answer)
+}
+
+/** Chooses these texts in the open picker, column by column from the left, and confirms. */
+export async function chooseOnWheel(page: Page, ...texts: string[]) {
+  for (const [i, text] of texts.entries()) {
+    const item = page.locator('.van-picker-column').nth(i).getByRole('button', { name: text, exact: true })
+    // A real click fails on items outside the visible part of the column.
+    await item.dispatchEvent('click')
+  }
+  await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
 }

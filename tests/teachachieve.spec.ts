@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { claims } from '../practice/school/achievements'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const fill = (page: Page, field: string, text: string) => page.getByPlaceholder(field, { exact: true }).fill(text)
 const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const lost = '无法连接到服务器，请检查网络是否连接'
 

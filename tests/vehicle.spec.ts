@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const sheet = (page: Page) => page.getByRole('dialog')
 

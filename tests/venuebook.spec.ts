@@ -2,8 +2,7 @@ import type { Page } from '@playwright/test'
 import { moment } from '../practice/school/core'
 import { bookings, venues } from '../practice/school/rooms'
 import { expect, loseOnce, test } from './school'
-import { button, card, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, tap, told } from './steps'
 
 const venue = (page: Page, name: string) => page.locator('section', { hasText: name })
 

@@ -1,7 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { button, card, send, tap, told } from './steps'
-import { chooseOnWheel } from './wheel'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const title = (page: Page, name: string) => expect(page.getByRole('heading', { level: 1 })).toHaveText(name)
