@@ -116,14 +116,14 @@ test('two classes are invited; a family accepts, signs in at the activity and is
   await tap(page, '提交')
   await told(page, '开始时间不能大于结束时间')
   await formRow(page, '开始时间').click()
-  await chooseOnWheel(page, `${year}年`, '03月', '12日', '08时', '30分')
+  await chooseOnWheel(page, `${year}年`)
   await told(page, '开始时间不能大于结束时间')
   await formRow(page, '结束时间').click()
   await chooseOnWheel(page, `${year}年`, '03月', '12日', '10时', '10分')
   await formRow(page, '开始时间').click()
   await chooseOnWheel(page, `${year}年`, '03月', '12日', '08时', '30分')
   await formRow(page, '结束时间').click()
-  await chooseOnWheel(page, `${year}年`, '03月', '12日', '08时', '10分')
+  await chooseOnWheel(page, `${year - 1}年`)
   await told(page, '结束时间要大于开始时间')
 
   // The form keeps its fields when the user leaves it, and when the page is loaded again on the next screen.
