@@ -1,5 +1,14 @@
 import { expect, test } from 'vitest'
-import { calculateDiffTime, formatDate, getNewDay, interval, intervalToMinutes, weekSlot } from './date'
+import {
+  calculateDiffTime,
+  currentFormatDate,
+  dayToCome,
+  formatDate,
+  getNewDay,
+  interval,
+  intervalToMinutes,
+  weekSlot,
+} from './date'
 
 test.each([
   ['2027/03/01 08:00:00', '2027/03/01 08:00:00', '0.0', 0],
@@ -49,4 +58,9 @@ test('the distance between two moments is the same in either order', () => {
   const [a, b] = [new Date(2027, 0, 2, 8), new Date(2027, 0, 2, 10, 5, 9)]
   expect(calculateDiffTime(a, b)).toEqual([2, 5, 9])
   expect(calculateDiffTime(b, a)).toEqual([2, 5, 9])
+})
+
+test('a form that starts with the day of the last event never starts in the past', () => {
+  expect(dayToCome('2019/05/06')).toBe(currentFormatDate('y/m/d'))
+  expect(dayToCome('2999-05-06')).toBe('2999-05-06')
 })

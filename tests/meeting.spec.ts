@@ -31,6 +31,9 @@ test('a manager books a room on the way and calls a meeting in it', async ({ ent
   await place.click()
   await told(page, '该时间段暂无预约场馆,请先预约')
   await page.getByPlaceholder('会议主题').fill('家长学校筹备会')
+  await tap(page, '返回')
+  await tap(page, '发起会议')
+  await expect(page.getByPlaceholder('会议主题')).toHaveValue('家长学校筹备会')
 
   await tap(page, /点击预约场馆/)
   await page.getByRole('button', { name: /^星期/ }).nth(2).click()

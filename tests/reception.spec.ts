@@ -158,6 +158,8 @@ test('a plan names everybody at their step and in their role', async ({ enter })
   await page.route(/AddReceptionMain/, (route) => route.abort())
   await send(page, '确认', '无法连接到服务器，请检查网络是否连接')
   await page.unroute(/AddReceptionMain/)
+  await tap(page, '返回')
+  await tap(page, '接待方案')
   await send(page, '确认', '提交成功')
   await expect(page).toHaveURL(/#\/index$/)
 
