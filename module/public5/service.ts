@@ -49,7 +49,7 @@ export interface ClassToApply {
   SubjectID: Id
 }
 
-export interface ClassToHear extends OpenClass {
+export interface ClassToAttend extends OpenClass {
   Id: Id
   Teacher: string
   /** A path of the passport service. */
@@ -159,7 +159,7 @@ export interface PublicClassService {
   }
   'PublicClassTeacher/ListenPublicClassDetailList': {
     get: { pageIndex: number; Date: string; Lesson: string }
-    row: ClassToHear
+    row: ClassToAttend
   }
   'PublicClassTeacher/ListenPublicClass': { json: { PublicIds: { Id: Id }[] } }
   'PublicClassTeacher/CommentPublicClassList': { get: { pageIndex: number }; row: ClassToReview }

@@ -12,20 +12,22 @@ interface BasketClass extends ClassToApply {
 }
 
 /** Classes to apply for. They are all in the week that begins at `start`, and are sent together. */
-export const requests = createDraft('requests', () => ({ start: '', classes: [] as BasketClass[] }), { lasting: true })
+export const applications = createDraft('applications', () => ({ start: '', classes: [] as BasketClass[] }), {
+  lasting: true,
+})
 
 /** Classes to attend, at most one for each lesson, over several weeks. `start` is the week on the screen. */
-export const hearing = createDraft(
-  'hearing',
+export const listening = createDraft(
+  'listening',
   () => ({ start: '', picks: [] as { date: string; lesson: string; id: Id }[] }),
   { lasting: true },
 )
-type Hearing = ReturnType<typeof hearing.open>
-export const pickOf = ({ picks }: Hearing, date: string, lesson: number | string) =>
+type Listening = ReturnType<typeof listening.open>
+export const pickOf = ({ picks }: Listening, date: string, lesson: number | string) =>
   picks.find((one) => one.date === date && one.lesson === String(lesson))
 
 /** The form of one class to apply for. */
-export const described = createDraft('described', () => ({
+export const classForm = createDraft('classForm', () => ({
   theme: '',
   topic: '',
   unit: undefined as PickItem | undefined,
