@@ -200,6 +200,7 @@ test('short goods get a new stock', async ({ enter }) => {
   await tap(page, '确定')
   await told(page, '请选择需要更改的紧缺物品')
   await page.getByRole('textbox', { name: /4号足球/ }).fill('40')
+  await page.reload()
   await page.getByRole('checkbox', { name: /4号足球/ }).tap()
   await send(page, '确定', '修改成功')
   await expect(card(page, '4号足球')).toHaveCount(0)

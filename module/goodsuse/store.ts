@@ -1,10 +1,15 @@
 import { shallowRef } from 'vue'
 import { createDraft } from '../../frame/draft'
 import type { Id } from '../../frame/text'
-import type { Address, ChosenGoods } from './service'
+import type { Address, ChosenGoods, Quantity } from './service'
 
 /** Goods that the cart or the goods' own screen passes to the order confirmation. */
 export const chosenGoods = shallowRef<ChosenGoods[]>([])
+
+/** Quantities that the user has changed in the cart, by the line's id. */
+export const cartQuantities = createDraft('cartQuantities', (): Record<string, Quantity> => ({}))
+/** New stocks of short goods, by the goods' id. */
+export const newStocks = createDraft('newStocks', (): Record<string, Quantity> => ({}))
 
 export const order = createDraft('order', () => ({
   goods: [] as ChosenGoods[],
