@@ -1,6 +1,6 @@
 import { formatDate } from './date'
 
-// Achievements of teachers, such as projects, books and awards, as two modules show them.
+// Achievements of teachers, such as projects, books and awards. Two modules show them.
 
 /** Labels for the name of an achievement, by the code of its kind. */
 export const achievementNames: Record<string, string> = {

@@ -1,4 +1,4 @@
-// What services answer, as far as the shared parts read it; false when one could not be reached.
+// Answers of services, with the fields that shared components read. `false` means that the service wasn't reached.
 
 export interface Answered {
   IsPass: boolean
@@ -15,11 +15,11 @@ export type Done = Promise<Answered | false>
 export type Rows<Row> = Promise<PageOfRows<Row> | false>
 export type One<T> = Promise<Thing<T> | false>
 
-/** An answer with its rows in the fields of a shared part, such as the `value` and `text` of a choice. */
+/** Renames the fields of rows for a shared component, such as `value` and `text` for the items of a picker. */
 export async function rowsAs<R, N>(asked: Rows<R>, turn: (row: R) => N): Rows<N> {
   const answer = await asked
   return answer && { ...answer, ReturnList: answer.ReturnList?.map(turn) ?? null }
 }
 
-/** Stores a photo and answers its path. */
+/** Uploads a photo. The answer holds its path. */
 export type Upload = (photo: File) => One<string>

@@ -36,8 +36,8 @@ type Code = () => Promise<{ default: Component }>
 const isCode = (given: Component | Code): given is Code => typeof given === 'function'
 
 /**
- * A screen whose code comes when its route is first entered, behind a spinner. A home screen is given as it is: it
- * comes with the page.
+ * Creates the route of a screen. With an import function, the code is loaded when the route is first opened. Home
+ * screens are passed as components, because they are part of the page's first load.
  */
 export function screen(
   name: string,
@@ -69,7 +69,7 @@ export function screen(
   }
 }
 
-/** For every address that no screen has. */
+/** The route for all other addresses. */
 export const notFound = (authLogin: boolean): RouteRecordRaw => ({
   ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), { authLogin }),
   path: '/:any(.*)*',
@@ -77,13 +77,16 @@ export const notFound = (authLogin: boolean): RouteRecordRaw => ({
 
 const reloadKey = 'Frame_ReloadedFor'
 
-/** After a new release the old files are gone: one more load of the page at the same address brings the new ones. */
+/**
+ * Reloads the page at the address of a screen whose code couldn't be loaded: after a release the old files may be gone.
+ * Only once for each address, so that a missing file can't cause endless reloads.
+ */
 async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const done = wait('')
   if ((await reachable()) && sessionStorage.getItem(reloadKey) !== to.fullPath) {
     sessionStorage.setItem(reloadKey, to.fullPath)
-    // One step back then leads to the screen that was left, but never to the start of the page. The new entry takes the
-    // way here along, or the screens behind would be blank.
+    // Adds a history entry, so that going back leads to the screen that was left. The entry copies the state, which holds
+    // the list of visits: without it the screens behind would lose their entries.
     const leaving = from.matched.length > 0 && from.name !== 'redirect'
     const here = history.state as { position: number }
     const state = { ...here, current: to.fullPath, position: here.position + Number(leaving) }
@@ -97,8 +100,8 @@ async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormali
 }
 
 /**
- * Of a double tap only the first one leads back: the second would leave the screen that it comes to. The back key of a
- * phone's browser shuts what lies over the screen, as the one of the app does: a form below would be lost.
+ * Going back twice within a moment counts once, as a double tap would also leave the previous screen. And the browser's
+ * back button first closes a dialog or sheet, like the app's: otherwise the user would leave the form below it.
  */
 function guardSteps(router: Router) {
   const { go } = router
@@ -110,22 +113,22 @@ function guardSteps(router: Router) {
   }
   router.back = () => router.go(-1)
   router.afterEach(() => (steppedAt = 0))
-  // A browser's own step has moved the history by the time the route is asked for.
+  // When the browser's back button was pressed, the history has already moved.
   router.beforeEach(() => {
     const back = !steppedAt && onShow() && history.state?.position < onShow()!.position
     return !(back && closeTopmost())
   })
 }
 
-/** What a screen has put over itself goes with it. */
-function leaveNothing() {
+/** Closes dialogs, pickers and wait overlays of the screen that the user leaves. */
+function closeOverlays() {
   uncover()
   picking.value?.answer(undefined)
 }
 
 export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 
-/** Sets a page up: its root, its routes and the check before each of them. */
+/** Starts a page with its routes. `admit` runs before each route and may redirect. */
 export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Admit) {
   opened.value = page
   try {
@@ -139,7 +142,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   const router = createRouter({ history: createWebHashHistory(), routes })
   guardSteps(router)
   router.beforeEach(async (to, from) => {
-    // The answer of a write reaches only the screen that sent it.
+    // Code after a write runs only while its screen is visible, so the user can't leave before the answer.
     if (writing.value) return false
     clientEnvironment()
     const admitted = admit(to)
@@ -158,7 +161,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     if (error instanceof CodeMissing) void loadAgain(to, from)
     else console.error(error)
   })
-  watch(onShow, leaveNothing, { flush: 'sync' })
+  watch(onShow, closeOverlays, { flush: 'sync' })
   touchAtDesk()
   replaceLostPictures()
   tellHandedOver()

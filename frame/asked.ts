@@ -6,7 +6,7 @@ import { onReturn } from './visits'
 export interface AskOptions {
   /** Text of the wait overlay; `false` shows none. */
   wait?: string | false
-  /** The screen edits the answer: it isn't replaced when the user comes back. */
+  /** The screen edits the answer, so it isn't refreshed when the user comes back. */
   edited?: boolean
   /** No toast when the service refuses the refresh on the way back. */
   silent?: boolean
@@ -63,7 +63,7 @@ export function useAsked<A extends Answered>(
     } else lost.value = true
   }
   const reload = (text = wait) => (settled = bring(text))
-  /** For another question: the answer to the one before goes at once. */
+  /** Loads something else: the old answer is removed at once. */
   function anew() {
     answer.value = undefined
     return reload()

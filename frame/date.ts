@@ -5,7 +5,7 @@ export const two = (n: number) => String(n).padStart(2, '0')
 
 /**
  * Reads "2027-01-02", "2027/1/2 8:30", "2027-01-02T08:30:00.123" and the like as local time.
- * Browsers disagree on these forms, so nothing here is left to them.
+ * The browser's own parser is not used, because browsers read these forms differently.
  */
 export function readDate(value: string | number | Date | null | undefined): Date | undefined {
   if (IsNullOrEmpty(value)) return undefined
@@ -19,12 +19,12 @@ export function readDate(value: string | number | Date | null | undefined): Date
   if (!found) return undefined
   const [year, month, day, hour, minute, second] = found.slice(1).map((part) => Number(part ?? 0)) as number[]
   const date = new Date(2000, 0, 1, hour, minute, second)
-  // On its own: the constructor takes the year 1 of a date that was never set for 1901.
+  // Dates that were never set have the year 1, which the constructor would read as 1901.
   date.setFullYear(year!, month! - 1, found[3] === undefined ? 1 : day)
   return date.getMonth() === month! - 1 ? date : undefined
 }
 
-/** Date text by a pattern of y, m, d, h, i and s; only the first of each letter counts. */
+/** Formats a date by a pattern of y, m, d, h, i and s. Only the first of each letter is replaced. */
 export function formatDate(pattern: string, value: string | number | Date | null | undefined) {
   if (IsNullOrEmpty(value)) return ''
   const date = readDate(value)
@@ -46,23 +46,23 @@ export function formatDate(pattern: string, value: string | number | Date | null
   })
 }
 
-/** "08:30-10:00" of two moments or two times of day. */
+/** "08:30-10:00", from dates or times of day. */
 export const timeSpan = (start?: string, end?: string) =>
   [start, end].map((time) => (/^\d+:/.test(time ?? '') ? time!.slice(0, 5) : formatDate('h:i', time))).join('-')
 
 /** Weekdays by their number, 1 Monday to 7 Sunday. */
 export const weekName = wordOf({ 1: '一', 2: '二', 3: '三', 4: '四', 5: '五', 6: '六', 7: '日' })
 
-/** A time that comes back every week. */
+/** A weekly time slot. */
 export interface WeekSlot {
   /** 1 Monday to 7 Sunday. */
   WeekDay: number | string
-  /** Moments, or times of day such as "08:30". */
+  /** Dates with time, or times of day such as "08:30". */
   StartTime: string
   EndTime: string
 }
 
-/** "每周三08:30-10:00"; some screens want a blank after the weekday. */
+/** "每周三08:30-10:00", on some screens with a space after the weekday. */
 export const weekSlot = ({ WeekDay, StartTime, EndTime }: WeekSlot, blank: '' | ' ' = '') =>
   `每周${weekName(WeekDay)}${blank}${timeSpan(StartTime, EndTime)}`
 
@@ -83,15 +83,15 @@ export function startOfDay(value: string | Date = new Date()) {
 /** The same day, or today when it is over. */
 export const dayToCome = (day: string) => (startOfDay(day) < startOfDay() ? currentFormatDate('y/m/d') : day)
 
-/** Hours, minutes and seconds between two moments, in either order. */
+/** Hours, minutes and seconds between two dates, in either order. */
 export function calculateDiffTime(a: Date | number, b: Date | number): [number, number, number] {
   const seconds = Math.floor(Math.abs(Number(a) - Number(b)) / 1000)
   return [Math.floor(seconds / 3600), Math.floor(seconds / 60) % 60, seconds % 60]
 }
 
 /**
- * Elapsed time as a text of hours and minutes: "25.5" is 25 hours and 5 minutes, "-0.30" half an hour back.
- * Empty when one of the moments is missing.
+ * Time between two dates as "hours.minutes": "25.5" is 25 hours and 5 minutes, "-0.30" is half an hour, with the end
+ * before the start. Empty if a date is missing.
  */
 export function interval(start: string | Date, end: string | Date) {
   const [from, to] = [readDate(start), readDate(end)]
@@ -100,9 +100,9 @@ export function interval(start: string | Date, end: string | Date) {
   return `${to < from ? '-' : ''}${hours}.${minutes}`
 }
 
-/** Whole minutes from one moment to another, below 0 when it lies before. */
+/** Whole minutes from start to end; negative if the end is before the start. */
 export const intervalToMinutes = (start: string | Date, end: string | Date) =>
   Math.floor((Number(readDate(end)) - Number(readDate(start))) / 60000)
 
-/** The day that many days on, as "y/m/d". */
+/** Adds days to a date. Returns "y/m/d". */
 export const getNewDay = (day: string | Date, days: number) => formatDate('y/m/d', addDays(day, days))

@@ -3,23 +3,24 @@ import { opened } from './opened'
 import { openedKey, sessionOwner } from './owner'
 import { onShow, wayHere } from './visits'
 
-// What somebody is writing. A form and the screens that choose something for it share one record. The session store
-// keeps the records whenever the page is hidden: a phone may drop the page while a photo is taken.
+// Drafts hold what the user types in a form. The form and the screens that choose something for it share one record.
+// Records are saved to the session storage whenever the page is hidden, because phones may close it, for example while
+// the user takes a photo.
 
 interface Draft<T> {
   /**
-   * For the setup of a form: the record as the user left it, else a blank one with what is `known` from the start. The
-   * record belongs to one `thing` (a document, a vehicle, a day) when its id is given.
+   * Call this in the setup of a form. Returns the record as the user left it, or a blank one with the values in `known`.
+   * Pass the id of a document, vehicle or day as `thing` if each has a draft of its own.
    */
   open(known?: Partial<T>, thing?: number | string): T
-  /** For a screen that chooses: the record of the form behind it. */
+  /** The record of the form that opened this screen, for screens that choose something for it. */
   readonly waiting: T | undefined
-  /** After a success: makes the record blank. The next one starts with what is given here. */
+  /** Makes the record blank after it was sent. The next one starts with the values in `next`. */
   clear(next?: Partial<T>): void
 }
 
 interface DraftOptions {
-  /** The record is there until it is sent, also when the user leaves the form and opens it anew. */
+  /** Keeps the record until it is sent, also when the user leaves the form and opens it again. */
   lasting?: boolean
 }
 
@@ -27,19 +28,20 @@ interface Kept {
   name: string
   thing: string
   lasting?: boolean
-  /** Keys of the visits that write to it; after a new sign-in the address of the form. */
+  /** Keys of the visits that use it. After a new sign-in, the address of the form. */
   visits: string[]
   path: string
   record: object
   /**
-   * Each value of the blank record as text. Fields that had none don't count: the form may have filled in a first choice.
+   * The initial values as JSON, to see whether the user has changed any. Fields without an initial value are left out,
+   * because forms fill them in, such as the first item of a list.
    */
   blank: Record<string, string>
 }
 
 let drafts: Kept[] = []
 
-/** Files can't be stored, and are chosen again. */
+/** Leaves out files, which can't be stored. The user has to choose them again. */
 const asText = (value: unknown) =>
   JSON.stringify(value, (_, part: unknown) => (part instanceof Blob ? undefined : part))
 
@@ -54,37 +56,37 @@ const isUntouched = ({ record, blank }: Kept) =>
 const isOpen = ({ visits }: Kept) => wayHere().some(({ key }) => visits.includes(key))
 const isNeeded = (draft: Kept) => draft.lasting || isOpen(draft) || draft.visits.includes(draft.path)
 
-/** Before the first route of a page: brings back what was being written. */
+/** Restores the drafts of the page. Must run before its first route opens. */
 export function reviveDrafts() {
   const storeKey = `Drafts ${opened.value.name}`
   const pages = (sessionStorage.getItem(openedKey) ?? '').split(' ')
   const first = !pages.includes(opened.value.name)
   if (first) sessionStorage.setItem(openedKey, [...pages, opened.value.name].join(' '))
-  // The launcher opens a page without a route, and its forms are blank then. But a sign-in may have run out while the
-  // user was writing: the first time after a new one, each form is as it was.
+  // A page opened from the launcher has no route in its address, and its forms are blank. The first time after a sign-in
+  // they are restored all the same: the previous session may have expired while the user was typing.
   if (first || location.hash) drafts = JSON.parse(sessionStorage.getItem(storeKey) ?? '[]') as Kept[]
   if (first) for (const draft of drafts) if (!isOpen(draft)) draft.visits = [draft.path]
 
   const writer = sessionOwner()
   const keep = () => {
-    // Somebody else may have signed in on this page.
+    // Another user may have signed in since, who must not get these drafts.
     if (sessionOwner() === writer) sessionStorage.setItem(storeKey, asText(drafts.filter(isNeeded)))
   }
   document.addEventListener('visibilitychange', keep)
   addEventListener('pagehide', keep)
 }
 
-/** The name tells the drafts of one page apart. */
+/** Creates a draft. Its name must be unique in the page. */
 export function createDraft<T extends object>(name: string, blank: () => T, { lasting }: DraftOptions = {}): Draft<T> {
   let next: Partial<T> = {}
 
   function recordOf(draft: Kept) {
-    // The store leaves out what is undefined.
+    // JSON leaves out fields that are undefined, so they are added again.
     if (!isReactive(draft.record)) draft.record = reactive({ ...blank(), ...draft.record })
     return draft.record as T
   }
 
-  /** The draft of the nearest form on the way here. */
+  /** The draft of this form, or of the last form opened before this screen. */
   function nearest() {
     const own = drafts.filter((one) => one.name === name)
     const form = wayHere()
@@ -113,7 +115,7 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
       }
       const record = recordOf(draft)
       const isOpenBehind = wayHere().some((step) => step.key !== key && draft.visits.includes(step.key))
-      // A form in which nothing was written has the times of now, not those of its last opening.
+      // An untouched form starts again with current values, such as today's date.
       if (!found || (!isOpenBehind && isUntouched(draft))) {
         const values = valuesOf({ ...blank(), ...next, ...known })
         Object.assign(record, values)
@@ -121,7 +123,7 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
       }
       draft.lasting = lasting
       draft.visits = [...draft.visits.filter((one) => one !== path), key]
-      // Last comes what was opened last.
+      // The draft opened last is at the end.
       drafts = [...drafts.filter((one) => one !== draft && isNeeded(one)), draft]
       return record
     },
@@ -136,7 +138,7 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
       const record = recordOf(draft)
       for (const field of Object.keys(record)) delete (record as Fields)[field]
       Object.assign(record, blank(), rest)
-      // The form may stay on the screen a while and fill in its first choices: that is no draft to come back to.
+      // The form may still be visible and fill in first items again. That must not count as a draft to restore.
       draft.lasting = false
       draft.blank = textsOf(record)
     },

@@ -4,25 +4,25 @@ import { changedHands } from './owner'
 import { IsNullOrEmpty } from './text'
 import { writing } from './visits'
 
-// What the client says to the user: toasts, the wait overlay and questions. root/Messages.vue draws them.
+// Toasts, wait overlays, dialogs, and the functions that send requests with them. root/Messages.vue displays them.
 
 interface Question {
   title: string
   text: string
   yes: string
-  /** An empty one leaves only the other answer. */
+  /** Text of the second button; empty for none. */
   no: string
-  /** A line to type in, with its placeholder. */
+  /** Adds a text field with this placeholder. */
   input?: string
-  /** What stands in the line at first. */
+  /** Initial text of the field. */
   typed?: string
-  /** A tap beside it turns it down. */
+  /** A tap outside the dialog closes it. */
   light?: boolean
   answer: (typed: string | undefined) => void
 }
 
 interface WaitOptions {
-  /** Covers nothing, and is told only when it lasts. */
+  /** Doesn't cover the screen. A small hint appears when it takes long. */
   quiet?: boolean
   /** Leaves the header free, so that the user can go back instead of waiting. */
   leavable?: boolean
@@ -30,12 +30,13 @@ interface WaitOptions {
 
 export const messages = reactive({
   toast: '',
-  /** The toast that refused a form last: root/Messages.vue shows the row that it speaks of. */
+  /** The last toast about a missing value. root/Messages.vue scrolls to the row that it names. */
   refusal: '',
   /** What that row is called. */
   missing: '',
   waits: [] as ({ text: string } & WaitOptions)[],
   question: undefined as Question | undefined,
+  /** A success message that fills the screen. */
   announced: '',
 })
 
@@ -44,7 +45,7 @@ const readingTime = 1500
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 let toldAt = 0
 
-/** A toast stays alone for a while; with others behind it just long enough to be read. */
+/** A toast stays for 2.5 s, or 1.5 s if others are waiting. */
 function plan() {
   clearTimeout(toastTimer)
   const time = waitingToasts.length ? readingTime : 2500
@@ -80,7 +81,7 @@ export function wait(text = '加载中...', options: WaitOptions = {}) {
   }
 }
 
-/** Takes away all that lies over the screen, but for toasts. */
+/** Closes everything that covers the screen except toasts. */
 export function uncover() {
   messages.waits.length = 0
   messages.question?.answer(undefined)
@@ -100,13 +101,14 @@ function put(question: Omit<Question, 'answer'>) {
   })
 }
 
+/** Asks the user to confirm. */
 export const ask = async (text: string, { yes = '是', no = '否', title = '', light = false } = {}) =>
   (await put({ title, text, yes, no, light })) !== undefined
 
-/** Says something that has to be read, and waits until it is. */
+/** Shows a text until the user confirms it. */
 export const tell = async (text: string, yes = '确定') => void (await put({ title: '', text, yes, no: '' }))
 
-/** The typed text, which may be empty, or nothing when the user turns it down. */
+/** Asks for a text, which may be empty. Returns undefined if the user cancels. */
 export const askText = (
   title: string,
   text: string,
@@ -114,7 +116,7 @@ export const askText = (
   { yes = '确定', no = '取消', light = false, typed = '' } = {},
 ) => put({ title, text, yes, no, light, input: placeholder, typed })
 
-/** Fills the screen with good news for a moment, and goes on after it. Nothing goes on when the screen was left. */
+/** Shows a success message over the whole screen for 3 s. The promise never settles if the user leaves the screen. */
 export function announce(text: string) {
   messages.announced = text
   return new Promise<void>((resolve) => {
@@ -126,7 +128,7 @@ export function announce(text: string) {
   })
 }
 
-/** Why a service says no. */
+/** The reason of a refusal. */
 export const reasonOf = ({ Desc }: Answered) => Desc || '操作失败，请重试'
 
 type Sending<E extends Answered> = () => Promise<E | false>
@@ -134,13 +136,13 @@ type Sending<E extends Answered> = () => Promise<E | false>
 export interface LoadOptions {
   /** Text of the wait overlay; `false` shows none. */
   wait?: string | false
-  /** A refusal is not told. */
+  /** Shows no toast when the service refuses. */
   silent?: boolean
-  /** What a refusal leads to. */
+  /** Runs when the service refuses. */
   refused?: () => void
 }
 
-/** Sends a read and hands back the answer only when it passed. */
+/** Sends a request with a wait overlay and returns the answer if the service accepted it. */
 export async function load<E extends Answered>(
   send: Sending<E>,
   { wait: text = '加载中...', silent, refused }: LoadOptions = {},
@@ -178,10 +180,10 @@ export function refuse(text: string, row = text) {
 }
 
 export interface SubmitOptions<E extends Answered> {
-  /** Nothing is sent before these are there. */
+  /** Checked before anything is sent. */
   needs?: Needs
   send: Sending<E>
-  /** The question before sending; `false` sends at once. */
+  /** The question before sending; `false` asks nothing. */
   ask?: string | boolean
   wait?: string | false
   /** Toast of a success. */
@@ -190,7 +192,10 @@ export interface SubmitOptions<E extends Answered> {
   refused?: () => void
 }
 
-/** Checks, asks, sends a write, tells how it went and hands back the answer only when it passed. */
+/**
+ * Sends a write: checks the form, asks for confirmation, and shows a toast about the result. Returns the answer if the
+ * service accepted it. Does nothing while another write is under way, so a double tap sends once.
+ */
 export async function submit<E extends Answered>({
   needs = [],
   send,
@@ -207,10 +212,10 @@ export async function submit<E extends Answered>({
   let answered: (() => void) | undefined
   try {
     if (question && !(await ask(question === true ? '确定提交？' : question))) return undefined
-    // Somebody else may have signed in while the question stood there.
+    // Another user may have signed in, in another tab, while the question was open.
     if (changedHands()) return undefined
     writing.value = true
-    // No other write can start before the answer: without a cover the user must see why.
+    // Until the answer arrives, the user can start no other write. The hint says why.
     if (text === false) answered = wait(undefined, { quiet: true })
     const answer = await load(send, { wait: text, refused })
     if (answer && done) toast(done)

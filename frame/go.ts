@@ -4,12 +4,12 @@ import { toast, unreadToast, wait } from './flow'
 import { connectionText } from './sui'
 import { onShow, visits } from './visits'
 
-// The ways through the client, beside `router.push`.
+// Navigation besides `router.push`.
 
 export { startAfresh } from './visits'
 
 const toastKey = 'Frame_Toast'
-/** Shows the toast that the previous page had no time to show. */
+/** Shows the toast that the previous page had no time to show. The session storage carries it over. */
 export function tellHandedOver() {
   const tell = () => {
     toast(sessionStorage.getItem(toastKey) ?? '')
@@ -66,8 +66,8 @@ export function pageSwitch(page: string, route = '', query: Record<string, strin
 export const useQuery = (name: string) => String(useRoute().query[name] ?? '')
 
 /**
- * Goes back to the nearest visit of a route, however many steps away, so that nobody steps back through forms that are
- * done. Without such a visit the route replaces this screen, with the query given.
+ * Goes back to the last visit of a route and skips the screens in between, such as forms that were sent. If the route
+ * wasn't visited, it replaces this screen, with the given query.
  */
 export function backTo(router: Router, name: string, query?: LocationQueryRaw) {
   const behind = visits.value.slice(0, -1).filter((one) => one.name === name)

@@ -1,10 +1,10 @@
 import { onActivated, onBeforeUnmount, onDeactivated, shallowReactive } from 'vue'
 
 export interface HeaderAction {
-  /** Text of the action; an empty one hides it. Without it the route's `rightTitle` stands. */
+  /** Text of the button; an empty text hides it. By default the route's `rightTitle`. */
   title?: () => string
   run: () => void
-  /** There is something new behind it. */
+  /** Shows a red dot: there is something new. */
   dot?: () => boolean
 }
 
@@ -13,7 +13,7 @@ type Given = HeaderAction & { place: number }
 export const header = shallowReactive({ left: [] as Given[], right: [] as Given[] })
 
 let places = 0
-/** Gives an action to the header while the screen is on show. Several on one side stand in their order. */
+/** Adds a button to the header while the screen is visible. Buttons on one side keep the order of their calls. */
 export function useHeaderAction(action: HeaderAction, side: Side = 'right') {
   const own = { ...action, place: (places += 1) }
   const others = () => header[side].filter((one) => one !== own)

@@ -1,6 +1,6 @@
 import { IsNullOrEmpty } from './text'
 
-// Pages share no memory. What one leaves for the next stands in localStorage, as texts, or in the address.
+// Each page is an application of its own. Data for other pages is in the local storage, as texts, or in the address.
 
 export const getToken = (key: string) => localStorage.getItem(key)
 export const setToken = (key: string, value: unknown) => localStorage.setItem(key, String(value))

@@ -1,6 +1,6 @@
 import { onActivated, onDeactivated, ref } from 'vue'
 
-/** The time, second by second. It rests while its screen is left. */
+/** The current time, updated every second while the screen is visible. */
 export function useNow() {
   const now = ref(new Date())
   const tick = () => (now.value = new Date())

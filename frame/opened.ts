@@ -2,28 +2,30 @@ import { shallowRef, type Component } from 'vue'
 import type { RouteLocationNormalized, RouteLocationRaw } from 'vue-router'
 import type { ModuleRow } from './modules'
 
-/** A value, or what gives it for the route on show. */
+/** A value, or a function that returns it for the current route. */
 export type OfRoute<T> = T | ((route: RouteLocationNormalized) => T)
 export const ofRoute = <T>(value: OfRoute<T> | undefined, route: RouteLocationNormalized) =>
   typeof value === 'function' ? (value as (route: RouteLocationNormalized) => T)(route) : value
 
 export interface ScreenMeta {
   title?: OfRoute<string>
-  /** The route needs the page's token; true unless set otherwise. */
+  /** Requires the sign-in. True by default. */
   authLogin?: OfRoute<boolean>
-  /** The back arrow; there unless set otherwise, but on home screens. */
+  /** Shows the back arrow. True by default, except on home screens. */
   isShowIconLeft?: boolean
-  /** Where the back arrow leads; without it one step back. */
+  /** Route that the back arrow opens, past the screens in between. By default it goes one step back. */
   gobackurl?: OfRoute<string | undefined>
-  /** The header's right-hand action: its text, and the route that it opens or what the screen gave to `useHeaderAction`. */
+  /** Text of the header's button. It opens `redirect` or runs the action that the screen passed to `useHeaderAction`. */
   rightTitle?: OfRoute<string>
+  /** Route that the header's button opens. Its back arrow returns here, even if it has a `gobackurl`. */
   redirect?: string
+  /** Shows the header's button. True by default. */
   isShowIconRight?: OfRoute<boolean>
-  /** The school's name in place of the header, or nothing at all. */
+  /** Shows the school's name in place of the title, or no header. */
   top?: 'banner' | 'none'
-  /** The floating ball is left out. */
+  /** Hides the floating ball. */
   noBall?: OfRoute<boolean>
-  /** A test before the route opens: false leads to the home route. */
+  /** Runs before the route opens: `false` opens the home route instead. */
   allow?: (
     to: RouteLocationNormalized,
     from: RouteLocationNormalized,
@@ -33,22 +35,22 @@ export interface ScreenMeta {
 declare module 'vue-router' {
   interface RouteMeta extends ScreenMeta {
     nav?: string
-    /** Imports the screen, where it is not part of the page's first load. */
+    /** Imports the screen if it isn't part of the page's first load. */
     code?: () => Promise<unknown>
   }
 }
 
-/** What pages settle for themselves in the frame. */
+/** Settings of a page. */
 export interface PageRules {
-  /** Back leads to the home route when the query holds `fro`. */
+  /** The back arrow opens the home route when the query contains `fro`. */
   backHomeWhenFro?: boolean
-  /** Further keys that a failed sign-in removes. */
+  /** Further stored keys that a failed sign-in removes. */
   forget?: string[]
-  /** Toast of a passed sign-in check. */
+  /** Toast after a successful sign-in check. */
   welcome?: string
-  /** All home screens, where they depend on the role: inside the app the phone's back button quits on them. */
+  /** All home screens, if they depend on the role. On them the phone's back button quits the app. */
   homes?: string[]
-  /** Stands below the screens, such as a bar of tabs; decides by itself on which. */
+  /** Shown below all screens, such as a tab bar. It may hide itself on some. */
   footer?: Component
   /** How long a request may take, in ms. */
   timeOut?: number
@@ -58,14 +60,14 @@ export interface OpenedPage extends PageRules {
   name: string
   module?: ModuleRow
   home: () => string
-  /** The document's title follows the route. */
+  /** The document's title is that of the current route. */
   titled?: boolean
 }
 
-/** The route that led to the screen on show. */
+/** The previous route. */
 export const cameFrom = shallowRef<RouteLocationNormalized>()
 
-/** The page that this load shows; set once, at its start. */
+/** The page that is running. Set once, when it starts. */
 export const opened = shallowRef<OpenedPage>({ name: 'index', home: () => 'login' })
 
 export const isHome = (route: { name?: unknown }) =>

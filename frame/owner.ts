@@ -1,26 +1,27 @@
 import { readKey } from './keys'
 import { onShow, visits } from './visits'
 
-// Whose page this is. Somebody else may sign in on the same phone while it is open.
+// Another user may sign in on the same phone while a page is open, in another tab. The page must then not go on with
+// the data of the first user.
 
 const user = () => readKey('Sys_UserId')
 let owner: string | undefined
 
-// A tab keeps its session store while somebody else signs in in another one, so the store remembers its user.
+// Each tab has a session storage of its own, which stays when another user signs in. So it remembers its user.
 const ownerKey = 'Frame_Owner'
 export const sessionOwner = () => sessionStorage.getItem(ownerKey)
 
-/** Empties the session store when it is another user's. Who has signed out may sign in again and go on. */
+/** Clears the session storage if it belongs to another user. A user who signs in again keeps it. */
 export function claimSession() {
   if (!user()) return
   if (![null, user()].includes(sessionOwner())) sessionStorage.clear()
   sessionStorage.setItem(ownerKey, user())
 }
 
-/** Pages that were opened since the last sign-in, see frame/draft.ts. */
+/** Stores which pages were opened since the last sign-in, see frame/draft.ts. */
 export const openedKey = 'Frame_Opened'
 
-/** After a sign-in or its end on this page itself: nobody steps back into the screens of another. */
+/** After a sign-in or sign-out on this page: forgets the visited screens, so that nobody can go back to another user's. */
 export function takeOver() {
   if (onShow() && user() !== owner) visits.value = [onShow()!]
   owner = user()
@@ -28,7 +29,7 @@ export function takeOver() {
   sessionStorage.removeItem(openedKey)
 }
 
-/** Starts the page anew when it has become somebody else's, and says so. */
+/** Reloads the page if another user has signed in. Returns whether it does. */
 export function changedHands() {
   if (owner === undefined || user() === owner) return false
   sessionStorage.removeItem(openedKey)
@@ -37,13 +38,13 @@ export function changedHands() {
   return true
 }
 
-/** Looks when the page is shown again, and when another one has changed the store. */
+/** Calls `changedHands` when the page becomes visible and when another tab changes the stored keys. */
 export function watchOwner() {
   owner = user()
   claimSession()
   addEventListener('pageshow', changedHands)
   document.addEventListener('visibilitychange', changedHands)
-  // A sign-in stores more than the user: it should be whole before this page starts with it.
+  // A sign-in stores many keys, one after the other. The page reloads once all are there.
   let settled: ReturnType<typeof setTimeout> | undefined
   addEventListener('storage', () => {
     clearTimeout(settled)

@@ -10,19 +10,21 @@ export { screen } from './app'
 export interface PageDefinition extends PageRules {
   /** Its row in `moduleCatalog` gives title, port and keys. */
   name: string
-  /** The home route; may look at the role value. */
+  /** Returns the home route for the user's role value. */
   home: (role: string) => string
   routes: RouteRecordRaw[]
-  /** The notice search, opened from the home screen's search box. */
+  /** Adds the notice search, which the home screen's search box opens. */
   search?: boolean
-  /** The 404 screen opens without sign-in. */
+  /** The 404 screen needs no sign-in. */
   openNotFound?: boolean
 }
 
+/** The user's role in this page, such as "001" or "001,002". */
 export const roleValue = () => readKey(opened.value.module?.roleKey ?? '')
-/** A test of the user's role in this module, for header actions and routes. */
+/** Returns a function that checks the user's role, for settings such as `isShowIconRight`. */
 export const has = (code: string) => () => roleValue().includes(code)
 
+/** Starts a module page. Adds the routes that all pages have, such as the sign-in check. */
 export function openPage({ name, home, routes, search, openNotFound, ...own }: PageDefinition) {
   const module = moduleOf(name)
   const page: OpenedPage = { ...own, name, module, home: () => home(readKey(module.roleKey)) }

@@ -79,5 +79,5 @@ export interface PassportService extends NoticeService {
   }
 }
 
-/** Used by the launcher and by all module pages. Its requests carry the token of the page that sends them. */
+/** Used by the launcher and all module pages. Requests contain the token of the page that sends them. */
 export const passport = createSui<PassportService>('index')

@@ -4,14 +4,14 @@ import type { Id } from './text'
 export interface UserRow {
   UserId: Id
   UserName: string
-  /** People without a department have none of both. */
+  /** Null for people without a department. */
   Depart: Id | null
   DepartName: string | null
   /** Position code. */
   Administrative: number
 }
 
-/** Somebody chosen, as forms keep them. */
+/** A chosen person, as stored in the draft of a form. */
 export interface PickedUser {
   UserId: Id
   UserName: string

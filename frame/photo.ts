@@ -7,7 +7,7 @@ const refusedAbove = 5 * 1024 * 1024
 const sentAsChosen = 100 * 1024
 const maxPixels = 4_000_000
 
-/** A small JPEG of a picture, which the browser has turned upright already. */
+/** Compresses a picture to a small JPEG. The browser has already applied the camera's rotation. */
 export async function compress(picture: HTMLImageElement) {
   const { naturalWidth: width, naturalHeight: height } = picture
   const scale = Math.min(1, Math.sqrt(maxPixels / (width * height)))

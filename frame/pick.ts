@@ -2,7 +2,8 @@ import { shallowRef } from 'vue'
 import { readDate, two } from './date'
 import { sameId } from './text'
 
-// Wheels that slide up from below. root/PickerSheet.vue draws them; its code comes with the first one.
+// Pickers with one or more columns ("wheels") that slide up from below. root/PickerSheet.vue displays them. Its code is
+// loaded with the first one.
 
 export interface PickItem {
   value: string | number
@@ -11,16 +12,16 @@ export interface PickItem {
 export interface PickColumn {
   title?: string
   items: PickItem[]
-  /** Where the column turns when it no longer holds what was chosen; else to its first item. */
+  /** The item to select when the column no longer has the chosen one. By default the first. */
   nearest?: PickItem['value']
 }
 
 export interface Picking {
   title: string
-  /** The columns for what is chosen so far, as one may depend on another. */
+  /** Returns the columns for the current choice, because one column may depend on another. */
   columns: (chosen: PickItem['value'][]) => PickColumn[]
   chosen: PickItem['value'][]
-  /** Says why a choice can't be taken; the wheel then stays. */
+  /** Returns a reason if the choice is invalid. The picker then stays open. */
   refuse?: (picked: PickItem[]) => string | undefined
   answer: (picked: PickItem[] | undefined) => void
 }
@@ -40,14 +41,14 @@ function open(wheel: Omit<Picking, 'answer'>) {
   })
 }
 
-/** The item that each column shows for what is chosen; nothing in an empty column. */
+/** The selected item of each column; undefined for an empty column. */
 export const shownItems = (columns: PickColumn[], chosen: PickItem['value'][]) =>
   columns.map(
     ({ items, nearest }, i) =>
       items.find(({ value }) => sameId(value, chosen[i])) ?? items.find(({ value }) => value === nearest) ?? items[0],
   )
 
-/** One column; the item with this value is chosen at first. An empty list opens empty. */
+/** Opens a picker with one column. `value` is selected first. */
 export async function pickOne<T extends PickItem>(
   items: T[],
   { title = '', value }: { title?: string; value?: PickItem['value'] } = {},
@@ -60,6 +61,7 @@ export async function pickOne<T extends PickItem>(
   return picked?.[0] as T | undefined
 }
 
+/** Opens a picker with several columns. `chosen` holds the values selected first. */
 export function pickColumns(
   columns: PickColumn[],
   {
@@ -71,7 +73,7 @@ export function pickColumns(
   return open({ title, columns: () => columns, chosen, refuse })
 }
 
-/** Whole numbers from one to another as zero-padded items. */
+/** Items for the whole numbers of a range, with two digits. */
 export const numbers = (from: number, to: number, unit = ''): PickItem[] =>
   Array.from({ length: Math.max(0, to - from + 1) }, (_, i) => ({ value: two(from + i), text: two(from + i) + unit }))
 
@@ -79,14 +81,14 @@ export type DateKind = 'date' | 'datetime' | 'time' | 'month'
 export interface DateOptions {
   title?: string
   kind?: DateKind
-  /** What is chosen at first; now when empty. */
+  /** Selected first; the current time if empty. */
   value?: string
   min?: Date
   max?: Date
 }
 
 const units = ['年', '月', '日', '时', '分']
-/** First and last wheel of each kind. */
+/** First and last unit of each kind. */
 const wheels: Record<DateKind, [number, number]> = { month: [0, 2], date: [0, 3], datetime: [0, 5], time: [3, 5] }
 
 const parts = (date: Date) => [
@@ -97,7 +99,7 @@ const parts = (date: Date) => [
   date.getMinutes(),
 ]
 
-/** The wheels of a kind between two moments, for what is chosen so far. */
+/** The columns for dates between `min` and `max`, for the current choice. */
 export function dateColumns(kind: DateKind, min: Date, max: Date, chosen: PickItem['value'][]): PickColumn[] {
   const [first, end] = wheels[kind]
   const [low, high] = [parts(min), parts(max)]
@@ -140,7 +142,7 @@ export async function pickDate({ title = '', kind = 'date', value, min, max }: D
   return [values.slice(0, days).join('-'), values.slice(days).join(':')].filter(Boolean).join(' ')
 }
 
-/** Start and end on one wheel, such as ["08:30", "09:15"] or ["2027-01", "2027-03"]. */
+/** Opens a picker for start and end, such as ["08:30", "09:15"] or ["2027-01", "2027-03"]. */
 export async function pickSpan(kind: 'time' | 'month', value: string[] = []) {
   const ofDay = kind === 'time'
   const year = new Date().getFullYear()

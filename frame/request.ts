@@ -2,7 +2,7 @@ import { applicationType, ClientType, getToken, messengerKeys } from './keys'
 import type { ModuleRow } from './modules'
 import { settings } from './settings'
 
-// What requests look like. It stands apart from `sui.ts` because the early sign-in check needs it before Vue is loaded.
+// Headers and bodies of requests. Not in sui.ts, because the early sign-in check needs them before Vue is loaded.
 
 /** Headers of a module page's requests, or of the launcher's. They carry that page's token to every service. */
 function headersOf(module?: ModuleRow): Record<string, string> {
@@ -28,5 +28,5 @@ export const json = (fields: object, more: object = {}): RequestInit => ({
   body: JSON.stringify({ ...fields, chantCode: settings.tenantCode, ...more }),
 })
 
-/** The passport service wants to know when a request comes from inside the app. */
+/** Tells the passport service whether a request comes from the app. */
 export const passportJson = (fields: object) => json(fields, applicationType() === ClientType.app ? { app: true } : {})

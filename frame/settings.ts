@@ -8,7 +8,7 @@ export const settings = {
   tenantCode: env.VITE_TENANT_CODE ?? 'qmtr',
   productName: env.VITE_PRODUCT_NAME ?? 'Quorvale',
   operatorName: env.VITE_OPERATOR_NAME ?? '本校信息中心',
-  /** Address of the school's emblem, which stands on certificates. */
+  /** Address of the school's emblem, shown on certificates. */
   schoolEmblem: env.VITE_SCHOOL_EMBLEM ?? '',
   corpId: env.VITE_CORP_ID ?? '',
   oauthAddress: env.VITE_OAUTH_ADDRESS ?? 'https://open.weixin.qq.com',

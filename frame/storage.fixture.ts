@@ -1,6 +1,6 @@
 import { beforeEach, vi } from 'vitest'
 
-/** The browser's store for unit tests; every test finds it empty. */
+/** The content of the local storage in unit tests. Each test starts with an empty one. */
 export const stored = new Map<string, string>()
 
 const store = {
@@ -8,7 +8,7 @@ const store = {
   setItem: (key: string, value: string) => stored.set(key, value),
   removeItem: (key: string) => stored.delete(key),
 }
-// As in a browser, its own keys are those that are stored.
+// `Object.keys(localStorage)` returns the stored keys, as in a browser.
 vi.stubGlobal(
   'localStorage',
   new Proxy(store, {

@@ -8,29 +8,29 @@ import { pictureAddress } from './text'
 import { onShow, whileOnShow } from './visits'
 
 /**
- * What a service contract says of one path: how its fields are sent (in the query, form-encoded, as JSON, or with files
- * as a multipart form), and whether a list (row) or one thing (object) is answered.
+ * The type of one path in service.ts: how its fields are sent (in the query, form-encoded, as JSON, or as a multipart
+ * form with files), and whether the service returns a list (`row`) or one thing (`object`).
  */
 export type Call = ({ get: object } | { form: object } | { json: object } | { files: object }) & {
   row?: unknown
   object?: unknown
 }
-/** The fields of a path that takes none. */
+/** For paths without fields. */
 export type None = Record<string, never>
 
 export interface ResponseEnvelope<C = unknown> {
   IsPass: boolean
   Desc: string
   ReturnObject: C extends { object: infer O } ? O | null : null
-  /** Every list is found here, whichever field its service puts it into. */
+  /** The list. Some services return it in `ReturnObject`; it is moved here. */
   ReturnList: C extends { row: infer R } ? R[] | null : null
   Status?: number
   StatusCode?: string
-  /** How many rows all pages of a list have. */
+  /** Number of rows on all pages of a list. */
   Count?: number
 }
 
-/** The paths that are sent in one of these ways. */
+/** The paths whose fields are sent in one of these ways. */
 type PathOf<S, Way extends string> = {
   [P in keyof S & string]: S[P] extends { [W in Way]: { [K in W]: object } }[Way] ? P : never
 }[keyof S & string]
@@ -43,7 +43,7 @@ export const connectionText = '无法连接到服务器，请检查网络是否�
 const timeOut = 30000
 const noContent = { IsPass: false, Desc: '' }
 
-/** Lists and records as `Ids[0]=7` and `List[0][UserId]=7`; an empty list writes nothing. */
+/** Writes lists as `Ids[0]=7` and records as `List[0][UserId]=7`. An empty list adds nothing. */
 function pairs(fields: object, within = ''): [string, string | Blob][] {
   return Object.entries(fields).flatMap(([key, value]: [string, unknown]) => {
     const name = within ? `${within}[${key}]` : key
@@ -78,7 +78,7 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
   }
   const late = whileOnShow(asker)
   await late
-  // A failure from before the user came back is outdated: the screen has asked again.
+  // If the user was away, the failure is outdated: the screen has sent the request again on their return.
   if (!answer && !quiet && !late) toast(connectionText)
   // Services that put a list into `ReturnObject` may send an empty `ReturnList` beside it.
   if (answer && Array.isArray(answer.ReturnObject) && !answer.ReturnList?.length)
@@ -89,22 +89,22 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
 export interface SendOptions {
   /** No toast when the service cannot be reached. */
   quiet?: boolean
-  /** For what belongs to the whole page: the answer doesn't wait for the screen that was visible when it was asked. */
+  /** For what belongs to the whole page: the answer doesn't wait until the screen that was visible at the request is visible again. */
   ofPage?: boolean
 }
 
-/** The requests of one service. Each answers the envelope, or false after the connection toast. */
+/** Creates the functions that send requests to the service of a page. They return false when it can't be reached. */
 export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
   const base = () => serviceBase(page === 'index' ? passportPort : moduleOf(page).port)
   const chantCode = settings.tenantCode
   return {
-    /** Prefix of the service's stored pictures. */
+    /** Base address of the service's stored pictures. */
     get ImgIP() {
       return base()
     },
     picture: (path: string | null | undefined) => pictureAddress(base(), path),
 
-    /** Fields as the query ("get") or as a form-encoded body ("post"). */
+    /** Sends the fields in the query ("get") or as a form-encoded body ("post"). */
     request<P extends PathOf<S, 'get' | 'form'>>(
       path: P,
       fields: FieldsOf<S[P]>,
@@ -118,19 +118,19 @@ export function createSui<S extends { [P in keyof S]: Call }>(page: string) {
         : answerOf<S[P]>(address, { method: 'POST', body: sent }, options)
     },
 
-    /** Fields as a JSON body. */
+    /** Sends the fields as JSON. */
     post<P extends PathOf<S, 'json'>>(path: P, ...[fields, options]: Arguments<S[P], [SendOptions?]>) {
       return answerOf<S[P]>(`${base()}/${path}`, json(fields ?? {}), options)
     },
 
-    /** As `post`; inside the app the service is told so. For the passport service. */
+    /** As `post`, and tells the service whether the request comes from the app. Only for the passport service. */
     pwdPost<P extends PathOf<S, 'json'>>(path: P, ...[fields]: Arguments<S[P], []>) {
       return answerOf<S[P]>(`${base()}/${path}`, passportJson(fields ?? {}))
     },
 
     /**
-     * Fields as a multipart form; files keep their names. `chantCode` is sent first, unless the fields name it: then it
-     * keeps its place among them.
+     * Sends the fields as a multipart form with files. `chantCode` comes first. Some services expect it elsewhere: there
+     * put `chantCode: ''` among the fields.
      */
     postImg<P extends PathOf<S, 'files'>>(path: P, fields: FieldsOf<S[P]> & { chantCode?: '' }) {
       const form = new FormData()

@@ -3,7 +3,7 @@ export function IsNullOrEmpty(value: unknown): value is '' | null | undefined {
   return value === undefined || value === null || value === '' || value === 'undefined' || value === 'null'
 }
 
-/** Services answer ids as numbers or as texts, and take them back only as they answered them. */
+/** Services return some ids as numbers and some as texts, and accept them only in the same form. */
 export type Id = number | string
 
 /**
@@ -15,13 +15,13 @@ export function filled(texts: TemplateStringsArray, ...values: (string | number 
   return shown.every((value) => value === '') ? '' : String.raw({ raw: texts }, ...shown)
 }
 
-/** Whether both are one id, however it is written. */
+/** Compares ids, of which one may be a number and the other a text. */
 export const sameId = (a: unknown, b: unknown) => String(a) === String(b)
 
-/** Whether an id is among others. */
+/** Whether a list contains an id. */
 export const hasId = (ids: readonly unknown[], id: unknown) => ids.some((one) => sameId(one, id))
 
-/** Whether a joined text such as "12,123" names this id as a whole. */
+/** Whether a joined text such as "12,123" contains an id: 12 and 123, but not 2. */
 export function holdsId(joined: string | null | undefined, id: unknown) {
   return !IsNullOrEmpty(id) && (joined ?? '').split(/[^0-9A-Za-z-]+/).includes(String(id))
 }
@@ -32,13 +32,13 @@ export const subName = (name?: string | null) =>
     .slice(-2)
     .join('')
 
-/** A table's word for a code, and the word for every code that it doesn't have. */
+/** Turns a table of texts into a function that returns the text of a code, or `other` if the table lacks it. */
 export const wordOf =
   (words: Record<number, string>, other = '') =>
   (code?: number | string | null) =>
     words[code as number] ?? other
 
-/** One to twelve, as in "第三节". */
+/** Chinese numeral for 1 to 12, as in "第三节". */
 export const numeral = wordOf(['?', ...'一二三四五六七八九十', '十一', '十二'], '?')
 
 export function formatMobile(text: string) {
@@ -69,7 +69,7 @@ export function unique(digits: number, prefix = 'kx') {
   return prefix + Date.now() + Array.from({ length: digits }, () => Math.floor(Math.random() * 10)).join('')
 }
 
-/** The list without repeats, the first of each kept; records repeat when their key fields are equal. */
+/** Removes duplicates and keeps the first of each. Records are compared by the field `key`. */
 export function distinctList<T>(list: T[], key?: keyof T): T[] {
   const seen = new Set<string>()
   return list.filter((item) => {
@@ -78,7 +78,7 @@ export function distinctList<T>(list: T[], key?: keyof T): T[] {
   })
 }
 
-/** Markup as text: rich texts are sent this way. */
+/** Escapes HTML. Some services expect rich texts in this form. */
 export function htmlEncode(text: string) {
   return text
     .replace(/&/g, '&amp;')
@@ -87,12 +87,12 @@ export function htmlEncode(text: string) {
     .replace(/\u00A0/g, '&nbsp;')
 }
 
-/** The plain text of a piece of HTML. Parsed aside, so nothing in it runs or loads. */
+/** The plain text of HTML. Parsed in a separate document, so that no script runs and no picture loads. */
 export function htmlDecode(markup: string) {
   return new DOMParser().parseFromString(markup, 'text/html').body.textContent ?? ''
 }
 
-/** Records as `[{Id:"7",ReMark:""}]`, the form in which some services take a list inside a text. */
+/** Writes records as `[{Id:"7",ReMark:""}]`. Some services expect lists as a text in this form. */
 export const looseList = (records: Record<string, string | number | boolean>[]) =>
   `[${records
     .map((record) => {
@@ -101,7 +101,7 @@ export const looseList = (records: Record<string, string | number | boolean>[]) 
     })
     .join()}]`
 
-/** An address that a service hands out, when it is safe to open; else nothing. */
+/** Returns an address only if it is relative, http or https. Others, such as `javascript:`, could run code. */
 export function safeAddress(address: string | null | undefined) {
   if (IsNullOrEmpty(address)) return undefined
   try {
@@ -112,7 +112,7 @@ export function safeAddress(address: string | null | undefined) {
   }
 }
 
-/** Base and stored path with exactly one "/" between them; whole addresses stay as they are. */
+/** Joins base address and path with exactly one "/". Complete addresses are returned unchanged. */
 export function pictureAddress(base: string, path: string | null | undefined) {
   if (IsNullOrEmpty(path)) return ''
   return /^(https?:|data:|blob:)/i.test(path) ? path : `${base.replace(/\/+$/, '')}/${path.replace(/^\/+/, '')}`

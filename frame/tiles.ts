@@ -10,10 +10,10 @@ export type TileRule = (viewer: Viewer) => boolean
 
 export const everyone: TileRule = () => true
 export const staff: TileRule = ({ student }) => !student
-/** Staff, and students in good standing. */
+/** Staff, and students who are not suspended. */
 export const unlessSuspended: TileRule = ({ student, state }) => !student || state === 0
 
-/** Who sees a page's tile, where that is not simply the staff. */
+/** Who sees the tile of a page. By default all staff. */
 const rules: Record<string, TileRule> = {
   student: ({ state }) => state === 0,
   teacher: everyone,
@@ -24,10 +24,10 @@ const rules: Record<string, TileRule> = {
   outactivity: unlessSuspended,
 }
 
-/** Whether the user of the stored keys sees the tile of a page; some places have a rule of their own. */
+/** Whether the signed-in user sees the tile of a page. */
 export function showsTile(page: string, rule = rules[page] ?? staff) {
   const viewer = {
-    // An unknown kind of user gets no more than a student.
+    // Without a stored value the user gets the tiles of a student, which are fewer.
     student: getToken('IsStudent') !== 'false',
     state: Number.parseInt(readKey('Sys_UserState'), 10),
     type: Number.parseInt(readKey('usertype'), 10),

@@ -14,13 +14,13 @@ import {
 import { routeLocationKey, type RouteLocationNormalizedLoaded } from 'vue-router'
 import LoadAgain from './show/LoadAgain.vue'
 
-// A visit begins when a screen is opened and ends when the user steps back out of it. While he is further on, its
-// screen is kept: back brings it back as it was left, and a new way in starts anew.
+// A visit begins when a screen is opened and ends when the user goes back. While the user is on a screen opened from it,
+// the screen stays mounted. Going back restores it; opening the same route again creates a new one.
 
-/** What the history keeps of a visit, so that the way back is known after a load of the page. */
+/** The part of a visit that is saved in the browser's history, so that it is known after a page reload. */
 interface Step {
   key: string
-  /** Place in the browser's history. */
+  /** Index in the browser's history. */
   position: number
   name: string
   path: string
@@ -29,20 +29,20 @@ interface Step {
 export interface Visit extends Step {
   route?: RouteLocationNormalizedLoaded
   screen?: Component
-  /** How far it is scrolled. */
+  /** Scroll position. */
   top: number
-  /** Answers that came while it was left. */
+  /** Answers that arrived while the screen was hidden. */
   waiting: (() => void)[]
 }
 
-/** The way to the screen on show, which is the last one. */
+/** The visits that lead to the visible screen, which is the last one. */
 export const visits = shallowRef<Visit[]>([])
 export const onShow = () => visits.value[visits.value.length - 1]
-/** The same before the page has shown its first screen: the history has kept it over a page reload. */
+/** The same, also before the first screen after a page reload: then from the browser's history. */
 export const wayHere = (): readonly Step[] =>
   onShow() ? visits.value : ((history.state as { way?: Step[] } | null)?.way ?? [])
 
-/** Screens further back are made anew from their address: an old phone has little memory. */
+/** Number of screens that stay mounted. Older ones are created again when needed, because old phones have little memory. */
 const kept = 12
 export const keptScreens = () => visits.value.slice(-kept).map(({ key }) => key)
 
@@ -54,7 +54,7 @@ function begin(route: RouteLocationNormalizedLoaded, position: number) {
   return visitOf({ key, position, name: String(route.name), path: route.fullPath })
 }
 
-/** Vue's words for errors of setup functions, of render functions and of updates; the built client has only their numbers. */
+/** How Vue names errors in setup, render functions and updates. Production builds only give numbers. */
 const whileDrawing = /^(setup function|render function|component update)$|#runtime-(0|1|15)$/
 
 function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[]) {
@@ -63,7 +63,7 @@ function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[
   visit.screen ??= defineComponent({
     name: visit.key,
     setup() {
-      // What a screen reads of its address stays its own while another one is on show.
+      // `useRoute()` returns the screen's own route, also while another screen is visible.
       provide(routeLocationKey, route)
       const failed = ref(false)
       onErrorCaptured((_error, _part, during) => {
@@ -77,7 +77,7 @@ function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[
   history.replaceState({ ...history.state, way }, '')
 }
 
-/** The page shows this route now: by a step back, or as a new visit. */
+/** Shows a route: restores its screen if the user went back, otherwise begins a new visit. */
 export function arrive(route: RouteLocationNormalizedLoaded) {
   const { position, way = [] } = history.state as { position: number; way?: Step[] }
   const left = onShow()
@@ -90,30 +90,30 @@ export function arrive(route: RouteLocationNormalizedLoaded) {
     .forEach((answer) => answer())
 }
 
-/** A write was sent and is not answered yet. */
+/** A write has been sent and not been answered yet. */
 export const writing = shallowRef(false)
 
-/** Makes the screen on show afresh at its address, so that a toast stays readable. */
+/** Creates the visible screen again. Unlike a page reload this keeps toasts. */
 export function startAfresh() {
   const visit = onShow()!
   const renew = () => {
     if (visit === onShow()) show(begin(visit.route!, visit.position), visit.route!, visits.value.slice(0, -1))
   }
-  // An answer reaches only the screen that asked; without it the page would wait for ever.
+  // The answer of a write is only passed to the screen that sent it. A new screen would block navigation for ever.
   if (writing.value) watch(writing, renew, { once: true })
   else renew()
 }
 
-/** Holds an answer back until the screen that asked is on show again; one that is gone never gets it. */
+/** Waits until the screen that sent a request is visible again. For a closed screen the promise never settles. */
 export function whileOnShow(asker: Visit | undefined) {
   if (!asker || asker === onShow()) return undefined
   return new Promise<void>((resolve) => asker.waiting.push(resolve))
 }
 
-/** Runs when the user comes back to the screen, from another page too: what it shows may have changed meanwhile. */
+/** Runs when the user returns to the screen, also from another page. Use it to refresh data. */
 export function onReturn(again: () => void) {
   let left = false
-  // The browser may have kept the whole page as it was left.
+  // On the way back from another page, the browser may restore this one without loading it.
   const onPage = ({ persisted }: PageTransitionEvent) => persisted && !left && again()
   addEventListener('pageshow', onPage)
   onBeforeUnmount(() => removeEventListener('pageshow', onPage))
