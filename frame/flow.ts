@@ -32,7 +32,7 @@ export const messages = reactive({
   toast: '',
   /** The last toast about a missing value. root/Messages.vue scrolls to the row that it names. */
   refusal: '',
-  /** What that row is called. */
+  /** Text that contains the label of that row. */
   missing: '',
   waits: [] as ({ text: string } & WaitOptions)[],
   question: undefined as Question | undefined,
@@ -164,15 +164,15 @@ let submitting = false
 const isMissing = (value: unknown) => value === false || (Array.isArray(value) ? !value.length : IsNullOrEmpty(value))
 
 /**
- * What has to be filled in or to hold, and the toast that says so. The label of the row is given only where the toast
- * calls it by another name.
+ * Values that must be filled in or true, each with its toast. The toast should contain the label of its row, which is
+ * then marked. Otherwise give the label too.
  */
 export type Needs = readonly (readonly [value: unknown, toast: string, row?: string])[]
 const firstMissing = (needs: Needs) => needs.find(([value]) => isMissing(value))
-/** The toast of the first one that is missing. */
+/** The toast of the first missing value. */
 export const lacking = (needs: Needs) => firstMissing(needs)?.[1]
 
-/** Tells what is missing in a form, and marks its row. */
+/** Shows a toast about a missing value, and marks its row. */
 export function refuse(text: string, row = text) {
   messages.refusal = text
   messages.missing = row

@@ -2,7 +2,7 @@ import { moduleOf } from '../frame/modules'
 import { serviceBase } from '../frame/settings'
 import { IsNullOrEmpty } from '../frame/text'
 
-/** Longest pause between two parts of a file, in ms. */
+/** Maximum time without new data while a file is loading, in ms. */
 const timeOut = 30000
 
 /** The stored path of the file, from the page's address. */

@@ -12,7 +12,7 @@ import Worker from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker'
 const beside = import.meta.env.DEV ? '/node_modules/pdfjs-dist/' : `../assets/pdf-${version}/`
 const folder = (name: string) => new URL(`${beside}${name}/`, document.baseURI).href
 
-// The PDF library copies shared pictures with structuredClone, which phones from before 2022 lack.
+// The PDF library copies shared pictures with structuredClone. Phones from before 2022 don't have it.
 const copies = 'structuredClone' in globalThis
 if (!copies) globalThis.structuredClone = <T>(value: T) => ({ ...value })
 
@@ -27,7 +27,7 @@ export function openPdf(data: Uint8Array, askPassword: (wasWrong: boolean) => Pr
     iccUrl: folder('iccs'),
     isEvalSupported: false,
     verbosity: VerbosityLevel.ERRORS,
-    // The plain copy above will do for pixels, not for the bitmaps that come with this.
+    // The replacement above can copy pixels, but not the bitmaps that this option produces.
     isOffscreenCanvasSupported: copies,
   })
   opening.onPassword = async (use: (password: string) => void, reason: number) =>

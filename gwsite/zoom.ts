@@ -7,14 +7,14 @@ interface Point {
   y: number
 }
 
-/** Zooms what scrolls inside an element, by two fingers or by steps; the point under them stays where it is. */
+/** Zooms the content of a scrolling element with two fingers or by steps. The point between the fingers stays in place. */
 export function useZoom(scroller: Ref<HTMLElement | undefined>, content: Ref<HTMLElement | undefined>) {
   const zoom = ref(1)
   let pinch: { apart: number; from: Point; factor: number; at: Point } | undefined
 
   const bound = (value: number) => Math.min(most, Math.max(1, value))
 
-  /** Brings the point of the content that was at `from` to `at`, both counted from the scroller's corner. */
+  /** Zooms, and scrolls so that the content at `from` moves to `at`. Both are relative to the corner of the scroller. */
   async function zoomTo(value: number, from: Point, at = from) {
     const box = scroller.value!
     const factor = value / zoom.value
@@ -51,7 +51,7 @@ export function useZoom(scroller: Ref<HTMLElement | undefined>, content: Ref<HTM
       const { from } = pinch
       const factor = bound((zoom.value * apart) / pinch.apart) / zoom.value
       Object.assign(pinch, { at, factor })
-      // The pictures are only stretched until the fingers are lifted.
+      // During the gesture the pages are only stretched. They are drawn sharply once the fingers are lifted.
       const { scrollLeft, scrollTop } = scroller.value!
       Object.assign(content.value!.style, {
         transformOrigin: `${scrollLeft + from.x}px ${scrollTop + from.y}px`,

@@ -8,7 +8,7 @@ import { newToken } from '../practice/school/passport'
 
 export const clientFolder = join(import.meta.dirname, '../dist-practice')
 
-/** The browser of CHROMIUM_PATH or on PATH, else the one that comes as a package. */
+/** Path of the browser: CHROMIUM_PATH, or Chromium from PATH, or the one in the installed packages. */
 export async function browserPath() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
   const folders = (process.env.PATH ?? '').split(delimiter)
@@ -18,7 +18,7 @@ export async function browserPath() {
   return found ?? chromium.executablePath()
 }
 
-/** Signs somebody in as the launcher does, without walking through it. The school must run in this process. */
+/** Signs a user in by storing the keys that the launcher stores. The practice school must run in this process. */
 export async function signInAs(page: Page, address: string, account: string) {
   const who = personByAccount(account)
   const { Token } = newToken(who)
@@ -39,7 +39,7 @@ export async function signInAs(page: Page, address: string, account: string) {
     keys[module.roleKey] = role
     if (role !== '-1') keys[module.tokenKey] = Token
   }
-  // Any small file of the client's origin will do to reach its store.
+  // The local storage can only be accessed from a page of the client's origin. This one is empty.
   await page.goto(`${address}/practice/blank`)
   await page.evaluate((stored) => {
     localStorage.clear()

@@ -3,15 +3,15 @@ import { storedFile } from '../practice/school/files'
 import { expect, test } from './school'
 import { chooseOnWheel, told } from './steps'
 
-test('rows of a form open their wheels and show what was chosen', async ({ enter }) => {
+test('form rows open their pickers and show the choice', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
-  // Without idle time the wheel's code is not loaded in advance.
+  // Without idle time the picker's code isn't loaded in advance.
   await page.addInitScript(() => (window.requestIdleCallback = () => 0))
   await page.goto('/parts.html#/Forms')
   const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
   const wheel = page.getByRole('dialog')
 
-  // The first wheel loads its code; without a connection the user can try again.
+  // The first picker loads the code. Without a connection the user can try again.
   await page.context().setOffline(true)
   await row('活动地点').click()
   await told(page, '页面加载失败，请重试')
@@ -24,7 +24,7 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   await expect(wheel.locator('.van-picker-column__item--selected')).toHaveText('综合楼三楼多功能教室')
   await page.getByRole('button', { name: '取消' }).click()
 
-  // An empty list opens empty, or tells.
+  // Without items, the picker opens empty or a toast appears.
   await row('主持人').click()
   await expect(wheel).toContainText('暂无数据')
   await chooseOnWheel(page)
@@ -33,14 +33,14 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   await told(page, '暂无预约场馆,请联系管理员')
   await expect(wheel).toBeHidden()
 
-  // A refused span keeps the wheel.
+  // With an invalid time span the picker stays open.
   await row('活动时间').click()
   await chooseOnWheel(page, '10', '30', '-', '09', '45')
   await expect(page.getByText('开始时间不能大于结束时间')).toBeVisible()
   await chooseOnWheel(page, '09', '05')
   await expect(row('活动时间')).toContainText('09:05-09:45')
 
-  // Turning one column mends another.
+  // A change in one column corrects another.
   await row('出生日期').click()
   await chooseOnWheel(page, '2024年', '01月', '31日')
   await expect(row('出生日期')).toContainText('2024年01月31日')
@@ -51,7 +51,7 @@ test('rows of a form open their wheels and show what was chosen', async ({ enter
   await chooseOnWheel(page, '09时', '05分')
   await expect(row('出发时间')).toContainText('03月05日 09:05')
 
-  // The phone's back key leaves the screen and takes the wheel with it.
+  // The phone's back button leaves the screen and closes the picker.
   await row('考勤月份').click()
   await expect(wheel).toBeVisible()
   await page.goBack()
@@ -62,7 +62,7 @@ for (const [address, label, name, path] of [
   ['attend.html#/applyFor', '请假类型', '产假', 'GetAttendTypeList'],
   ['research.html#/activityinit', '活动属性', '听课评课', 'GetResearchTypeList'],
 ] as const)
-  test(`the choice of ${label} stays when its list comes without it, is refused or gets lost`, async ({ enter }) => {
+  test(`the choice of ${label} stays if its list lacks it, is refused or lost`, async ({ enter }) => {
     const page = await enter('teacher', address)
     const row = page.getByRole('button', { name: label })
     await row.click()
@@ -81,7 +81,7 @@ for (const [address, label, name, path] of [
     }
   })
 
-/** A JPEG with a colour in each quarter, and the tag that tells how the camera was held. */
+/** A JPEG with a different colour in each quarter, and a tag with the camera's rotation. */
 async function quarters(page: Page, width: number, height: number, orientation = 1) {
   const address = await page.evaluate(
     ([w, h]) => {
@@ -131,7 +131,7 @@ const look = (page: Page, address: string) =>
     }
   }, address)
 
-test('large photos are sent small, upright and whole', async ({ enter }) => {
+test('large photos are compressed, rotated upright and not cropped', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Photos')
   const photos = page.getByRole('button', { name: /查看照片/ })
   const cases = [
@@ -149,7 +149,7 @@ test('large photos are sent small, upright and whole', async ({ enter }) => {
   }
 })
 
-test('photos are taken by their size, and told when they cannot be', async ({ enter }) => {
+test('photos that are too large or damaged are refused with a toast', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Photos')
   const photos = page.getByRole('button', { name: /查看照片/ })
   const small = await quarters(page, 40, 40)
@@ -178,7 +178,7 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   await expect(photos).toHaveCount(3)
   await expect(page.getByText('上传中...')).toBeHidden()
 
-  // A place for one photo keeps what it had when the service refuses the next.
+  // A slot for one photo keeps the old one if the upload of the next is refused.
   const place = page.locator('.slot').filter({ hasText: '上传照片' })
   await place.locator('input').setInputFiles({ name: 'a.jpg', mimeType: 'image/jpeg', buffer: small })
   await expect(page.locator('output')).toContainText('UpLoad/4.jpg')
@@ -189,11 +189,11 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   await expect(page.locator('output')).toHaveText(before!)
   await expect(place.locator('img')).toBeVisible()
 
-  // A form that sends its photo itself keeps it prepared, under the chosen name.
+  // A form that sends the photo itself gets the compressed file with its original name.
   await page.getByLabel('随表单发送').setInputFiles({ name: 'c.png', mimeType: 'image/jpeg', buffer: ofSize(150_000) })
   await expect(page.locator('output')).toContainText(/c\.png \d{3,4}$/)
 
-  // A double tap removes one only.
+  // A double tap removes only one.
   await page.getByRole('button', { name: '删除照片2' }).dblclick()
   await expect(page.locator('output')).toContainText('[ "UpLoad/1.jpg", "UpLoad/3.jpg" ]')
   await photos.nth(1).click()
@@ -203,12 +203,12 @@ test('photos are taken by their size, and told when they cannot be', async ({ en
   await expect(page.getByRole('main')).toHaveJSProperty('inert', false)
 })
 
-test('a rich text is not rewritten while it is typed, and lets nothing in that runs', async ({ enter }) => {
+test('a rich text field keeps the cursor while typing, and removes scripts', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Forms')
   const box = page.getByRole('textbox', { name: '来访主题' })
   const html = page.locator('output')
 
-  // Words are composed from letters, at the caret.
+  // Chinese words are composed at the cursor.
   const keyboard = await page.context().newCDPSession(page)
   const compose = async (text: string, letters: string) => {
     for (let end = 1; end <= letters.length; end += 1)
@@ -224,7 +224,7 @@ test('a rich text is not rewritten while it is typed, and lets nothing in that r
   await page.keyboard.press('Home')
   await compose('热烈', 'relie')
   await expect(html).toHaveText('热烈欢迎')
-  // The browser gives a line that is joined to another a size; it is not what somebody wrote.
+  // When lines are joined, the browser adds a font size that the user hasn't set.
   for (const key of ['End', 'Enter', '1', 'Home', 'Backspace']) await page.keyboard.press(key)
   await expect(html).toContainText('热烈欢迎')
   await expect(html).not.toContainText('font-size')
@@ -242,7 +242,7 @@ test('a rich text is not rewritten while it is typed, and lets nothing in that r
   })
   await expect(html).toHaveText('<p>重点<b>一</b></p>')
 
-  // What the screen loads later is shown, cleaned.
+  // HTML that the screen loads later is shown and cleaned.
   await page.getByRole('button', { name: '载入' }).click()
   await expect(box).toHaveText('已保存的内容')
   expect(await page.evaluate(() => 'hit' in window)).toBe(false)
@@ -267,7 +267,7 @@ test('people are chosen by department, by search and within limits', async ({ en
   await tick('校长室').click()
   await expect(tick('陈国栋')).toBeChecked()
 
-  // A search shows its first hits at once; who was ticked before stays chosen.
+  // A search opens the department with the first result. People ticked before stay chosen.
   await page.getByPlaceholder('搜索').fill('若')
   await expect(page.getByRole('button', { name: '校长室(0人)' })).toBeVisible()
   await expect(tick('欧阳若曦')).toBeChecked()
@@ -278,7 +278,7 @@ test('people are chosen by department, by search and within limits', async ({ en
   await confirm.click()
   await expect(members).toHaveText(['欧阳若曦', '陈国栋', '林雅琴', '赵文博', '吴晓燕'])
 
-  // The chosen people are listed with their ticks, one removed on the form without.
+  // The chosen people are ticked, except the one removed in the form.
   await page.getByRole('button', { name: '移除陈国栋' }).click()
   await page.getByRole('button', { name: '添加活动参与人' }).click()
   await department('校长室(3人)').click()
@@ -295,7 +295,7 @@ test('people are chosen by department, by search and within limits', async ({ en
   await expect(tick('校长室')).not.toBeChecked()
 })
 
-test('weekly times come from one wheel, and none may meet another', async ({ enter }) => {
+test('weekly time slots are chosen in a picker and must not overlap', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Weekly')
   const form = page.locator('.van-cell-group').last()
   const add = form.getByText('新增活动时间')
@@ -306,7 +306,7 @@ test('weekly times come from one wheel, and none may meet another', async ({ ent
   await chooseOnWheel(page, '周一', '08')
   await expect(form).toContainText('每周一 08:00-10:30')
 
-  // The wheel stands at the last time, which can't be taken twice.
+  // The picker starts at the last time slot, which can't be added twice.
   await add.click()
   await chooseOnWheel(page)
   await told(page, '已包含该时间段范围')
@@ -321,12 +321,12 @@ test('weekly times come from one wheel, and none may meet another', async ({ ent
   await expect(page.getByRole('dialog')).toBeVisible()
 })
 
-test('rows under headings are ticked alone, by the group and all at once', async ({ enter }) => {
+test('rows in groups can be ticked one by one, by group and all at once', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Groups')
   const ids = page.getByRole('status')
   const all = page.getByRole('checkbox', { name: '全选', exact: true })
 
-  // What has no box is left out, and a button in a row ticks nothing.
+  // Rows without a box are left out, and a tap on a button in a row doesn't tick it.
   await page.getByRole('checkbox', { name: '一年级(2)班' }).check()
   await page.getByRole('button', { name: '评价一年级(1)班' }).click()
   await expect(ids).toHaveText('102')
@@ -346,7 +346,7 @@ test('rows under headings are ticked alone, by the group and all at once', async
   await second.click()
   await expect(ids).toHaveText('')
 
-  // Ticks reach into groups that are closed.
+  // Closed groups are ticked too.
   await page.getByRole('tab', { name: '邀请' }).click()
   await all.click()
   await page.getByRole('button', { name: '三年级' }).click()
@@ -354,7 +354,7 @@ test('rows under headings are ticked alone, by the group and all at once', async
   await expect(ids).toHaveText('101,102,103,201,202,203,302,303')
 })
 
-test('a signature counts once it is drawn and confirmed', async ({ enter }) => {
+test('a signature is only accepted when it is drawn and confirmed', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Signing')
   const cover = page.getByRole('button', { name: '电子签名' })
   const confirm = page.getByRole('button', { name: '确认签名' })
@@ -381,7 +381,7 @@ test('a signature counts once it is drawn and confirmed', async ({ enter }) => {
   await expect(page.getByRole('img', { name: '电子签名' })).toBeVisible()
   await expect(kept).toHaveText('signatureImg.png image/png')
 
-  // Another finding is signed anew, also when the signature had not been confirmed.
+  // When the signed text changes, the signature is removed, also an unconfirmed one.
   await change.click()
   await expect(kept).toHaveText('请先电子签名')
   await draw()
@@ -390,7 +390,9 @@ test('a signature counts once it is drawn and confirmed', async ({ enter }) => {
   await expect(confirm).toBeHidden()
 })
 
-test('grades and their places stay in the dialog when it is closed, and count once confirmed', async ({ enter }) => {
+test('the dialog for grades keeps its entries when it is closed, and applies them when confirmed', async ({
+  enter,
+}) => {
   const page = await enter('teacher', 'parts.html#/Limits')
   const open = () => page.getByRole('button', { name: '招生对象' }).first().click()
   const [grade, places] = [page.getByRole('checkbox', { name: '一年级' }), page.getByLabel('一年级招生人数')]
@@ -408,7 +410,7 @@ test('grades and their places stay in the dialog when it is closed, and count on
   await expect(kept).toContainText('一年级')
 })
 
-test('a roll call takes ticks for one code at a time', async ({ enter }) => {
+test('a roll call records one attendance code at a time', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/RollCalls')
   const pupil = (name: string) => page.getByRole('checkbox', { name })
   const ticked = page.getByRole('checkbox', { checked: true })
@@ -424,7 +426,7 @@ test('a roll call takes ticks for one code at a time', async ({ enter }) => {
   await send()
   await expect(pupil('田雨桐')).toContainText('已记录')
 
-  // Whoever has a code keeps it, and alone is nothing to send.
+  // People with a recorded code keep it. Without others there is nothing to send.
   await expect(pupil('田雨桐')).toBeDisabled()
   await page.getByRole('button', { name: '提交' }).click()
   await expect(page.getByText('请选择考勤学生')).toBeVisible()
@@ -432,7 +434,7 @@ test('a roll call takes ticks for one code at a time', async ({ enter }) => {
   await expect(pupil('田雨桐')).toBeHidden()
   await expect(pupil('许晨曦')).not.toBeChecked()
 
-  // In a club everybody is listed, and can be given another code.
+  // In clubs everybody is listed, and recorded codes can be changed.
   await page.getByRole('switch', { name: '社团' }).click()
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
   await expect(pupil('田雨桐')).toHaveCount(0)
@@ -446,7 +448,7 @@ test('a roll call takes ticks for one code at a time', async ({ enter }) => {
   await expect(ticked).toContainText(['田雨桐'])
 })
 
-test('a refused form marks the row that the toast speaks of, until it is touched', async ({ enter }) => {
+test('a missing value marks its row until the user touches it', async ({ enter }) => {
   const page = await enter('admin', 'voting.html#/votesset')
   const marked = page.locator('[data-missing]')
   const next = page.getByRole('button', { name: '去添加题目' })

@@ -11,7 +11,7 @@ const store = (page: Page, keys: Record<string, string>) =>
   page.evaluate((stored) => Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, value)), keys)
 
 test.describe('a module page opened by its address', () => {
-  test('confirms its own token and opens its home screen', async ({ enter, school }) => {
+  test('checks its token and opens its home screen', async ({ enter, school }) => {
     const page = await enter('teacher', 'practice/blank')
     await store(page, { Login_TOKEN: 'another' })
     const check = page.waitForRequest('**/CommonPassport/IsLogin')
@@ -26,7 +26,9 @@ test.describe('a module page opened by its address', () => {
     await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
   })
 
-  test('sends the check before its code has arrived, and again when that one is lost', async ({ enter }) => {
+  test('sends the sign-in check before its code is loaded, and again if the first request is lost', async ({
+    enter,
+  }) => {
     const page = await enter('teacher', 'practice/blank')
     let checks = 0
     page.on('request', (request) => (checks += request.url().endsWith('/IsLogin') ? 1 : 0))
@@ -45,7 +47,7 @@ test.describe('a module page opened by its address', () => {
     expect(checks).toBe(3)
   })
 
-  test('leads back to the launcher without a valid token', async ({ enter }) => {
+  test('opens the launcher if its token is not valid', async ({ enter }) => {
     const page = await enter('teacher', 'practice/blank')
     await store(page, { ResearchSys_TOKEN: 'outdated' })
     await page.goto('/research.html')
@@ -62,7 +64,7 @@ test.describe('a module page opened by its address', () => {
     await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
   })
 
-  test('keeps the sign-in when the check gets no answer, and can be tried again', async ({ enter }) => {
+  test('keeps the sign-in if the check gets no answer, and can try again', async ({ enter }) => {
     const page = await enter('teacher', 'practice/blank')
     const before = await storedKeys(page)
     await page.route('**/IsLogin', (route) => route.abort())
@@ -81,7 +83,7 @@ test.describe('a module page opened by its address', () => {
 test.describe('inside the office messenger', () => {
   test.use({ userAgent: 'Mozilla/5.0 (Linux; Android 13) wxwork/4.1.10 MicroMessenger/7.0.1' })
 
-  test('the first visit is authorised and ends on the home screen, later ones are confirmed', async ({ page }) => {
+  test('the first visit authorises the user, later ones check the token', async ({ page }) => {
     const visit = async () => {
       const check = page.waitForRequest('**/IsLogin')
       await page.goto('/research.html')
@@ -99,7 +101,7 @@ test.describe('inside the office messenger', () => {
     expect(await visit()).toEqual({ token: keys.Research_AuthorizeToken, isQYWeChat: true, chantCode: 'qmtr' })
   })
 
-  test('an account signs in as well', async ({ page }) => {
+  test('users can also sign in with their account', async ({ page }) => {
     await page.goto('/research.html#/authorizelogin')
     const signIn = page.getByRole('button', { name: '登录' })
     await signIn.click()
@@ -140,7 +142,7 @@ test.describe('inside the office messenger', () => {
     ['the modules are not answered', '', 'GetPrograms', undefined, [connection], false],
   ]
   for (const [what, address, path, answer, says, forgets] of failures)
-    test(`${what}: the reason is told and the page stays`, async ({ enter }) => {
+    test(`${what}: a toast shows the reason and the page stays open`, async ({ enter }) => {
       const page = await enter('teacher', 'practice/blank')
       const { ResearchSys_TOKEN } = await storedKeys(page)
       await store(page, address ? {} : { Research_AuthorizeToken: ResearchSys_TOKEN! })
@@ -171,7 +173,7 @@ test.describe('inside the app', () => {
     }),
   )
 
-  test('the back button closes, goes one step back, and on a home screen quits when pressed twice', async ({
+  test('the back button closes a dialog, goes back, and quits on a home screen when pressed twice', async ({
     enter,
   }) => {
     const page = await enter('teacher', 'research.html')
@@ -199,7 +201,7 @@ test.describe('inside the app', () => {
   })
 })
 
-test('the floating ball is dragged to a side and opens the other modules', async ({ enter }) => {
+test('the floating ball can be dragged to either side and opens the other modules', async ({ enter }) => {
   const page = await enter('admin', 'research.html#/search')
   const place = async () => {
     const { x, y } = (await ball(page).boundingBox())!
@@ -222,7 +224,7 @@ test('the floating ball is dragged to a side and opens the other modules', async
   }
   await expect(page).toHaveURL(/#\/search$/)
 
-  // It makes room while the list moves under a finger.
+  // It moves aside while the user scrolls.
   await page.getByRole('main').dispatchEvent('touchmove')
   await expect.poll(place).toMatchObject({ x: -30 })
   await page.getByRole('main').dispatchEvent('touchend')
@@ -238,7 +240,7 @@ test('the floating ball is dragged to a side and opens the other modules', async
   await expect(page).toHaveURL(/meeting\.html#\/index$/)
 })
 
-test('a phone of any width and a desktop window show the same column', async ({ enter, browser }) => {
+test('the layout is the same on phones of any width and in a desktop window', async ({ enter, browser }) => {
   const desktop = await browser.newPage()
   const page = await enter('teacher', 'research.html#/search', desktop)
   for (const [width, column] of [
@@ -272,7 +274,7 @@ test('a phone of any width and a desktop window show the same column', async ({ 
   await desktop.close()
 })
 
-test('the header leads on and back without going in circles', async ({ enter }) => {
+test('a screen opened from the header returns to the screen that opened it', async ({ enter }) => {
   const page = await enter('teacher', 'research.html#/index')
   const back = page.getByRole('button', { name: '返回' })
   await page.evaluate(() => location.assign('#/feeling'))
@@ -286,7 +288,7 @@ test('the header leads on and back without going in circles', async ({ enter }) 
   await expect(page).toHaveURL(/practice\/blank$/)
 })
 
-test('back brings a form as it was left, a new way in starts anew', async ({ enter }) => {
+test('going back restores a form, opening it again creates a blank one', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html')
   const [draft, action] = [page.getByLabel('草稿'), page.getByRole('button', { name: '清空' })]
   const scrolled = () => page.getByRole('main').evaluate((main) => main.scrollTop)
@@ -315,12 +317,13 @@ test('back brings a form as it was left, a new way in starts anew', async ({ ent
   await expect(draft).toHaveValue('')
 })
 
-test('a way back ends where it should, whatever lies between', async ({ enter }) => {
+test('backTo skips the screens in between, also after a page reload', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html')
   await page.getByText('Kept').click()
   for (const row of [2, 3, 4]) await page.getByText(`第 ${row} 行`).click()
   await expect(page).toHaveURL(/again=4/)
-  // The second tap of a hurried thumb leads no further. Within the page it comes in time on a busy machine too.
+  // A double tap goes back once. Both taps are sent from inside the page, so that they are close together on a busy
+  // machine too.
   const arrow = page.getByRole('button', { name: '返回' })
   await arrow.click({ trial: true })
   await arrow.evaluate(async (button) => {
@@ -336,7 +339,7 @@ test('a way back ends where it should, whatever lies between', async ({ enter })
   await page.waitForTimeout(300)
   await expect(page).toHaveURL(/again=3/)
 
-  // The history still knows the way after a load of the page, which a look at a file brings about too.
+  // The browser's history keeps the visits over a page reload.
   await page.reload()
   await page.getByText('回到目录').click()
   await expect(page).toHaveURL(/#\/Index$/)
@@ -344,7 +347,7 @@ test('a way back ends where it should, whatever lies between', async ({ enter })
   await expect(page).toHaveURL(/practice\/blank$/)
 })
 
-test('a draft lives as long as its form needs it', async ({ enter }) => {
+test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Index')
   const [theme, people] = [page.getByLabel('主题'), page.getByRole('button', { name: '人员' })]
   const back = () => page.getByRole('button', { name: '返回' }).click()
@@ -381,7 +384,7 @@ test('a draft lives as long as its form needs it', async ({ enter }) => {
   await expect(theme).toHaveValue('')
   await expect(page.getByLabel('日期')).toHaveValue('周三')
 
-  // It outlives a look into another page, and a reload while something is chosen for it.
+  // It stays while the user visits another page, and when the page is reloaded on a screen that chooses something for it.
   await back()
   await open('plain')
   await theme.fill('读书节')
@@ -399,7 +402,7 @@ test('a draft lives as long as its form needs it', async ({ enter }) => {
   await expect(theme).toHaveValue('')
 })
 
-test('a draft is there again whatever happens to the page, but never for somebody else', async ({ enter }) => {
+test('a draft is restored after a page reload and a new sign-in, but not for another user', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Index')
   const [theme, people] = [page.getByLabel('主题'), page.getByRole('button', { name: '人员' })]
   const title = (name: string) => expect(page.getByRole('heading', { name })).toBeVisible()
@@ -410,7 +413,7 @@ test('a draft is there again whatever happens to the page, but never for somebod
     await title('Drafts')
   }
 
-  // A new release: the code of the next screen is gone, and the page loads again.
+  // After a release the code of the next screen is gone, so the page reloads.
   await open('kind=plain')
   await theme.fill('读书节')
   let gone = true
@@ -424,7 +427,7 @@ test('a draft is there again whatever happens to the page, but never for somebod
   await expect(theme).toHaveValue('读书节')
   await expect(people).toContainText('周敏')
 
-  // Each thing has its own.
+  // Each `thing` has a draft of its own.
   await open('kind=lasting&thing=1')
   await theme.fill('第一份')
   await open('kind=lasting&thing=2')
@@ -433,7 +436,7 @@ test('a draft is there again whatever happens to the page, but never for somebod
   await open('kind=lasting&thing=1')
   await expect(theme).toHaveValue('第一份')
 
-  // Signing out and in again in this tab keeps it.
+  // The same user signs out and in again in this tab.
   const user = await page.evaluate(() => localStorage.getItem('Sys_UserId')!)
   const restart = async (Sys_UserId: string) => {
     await store(page, { Sys_UserId })
@@ -451,14 +454,14 @@ test('a draft is there again whatever happens to the page, but never for somebod
   await open('kind=lasting&thing=1')
   await expect(theme).toHaveValue('')
 
-  // Opened from the launcher, the page begins with blank forms.
+  // When the page is opened from the launcher, its forms are blank.
   await theme.fill('读书节')
   await restart(user)
   await open('kind=lasting&thing=1')
   await expect(theme).toHaveValue('')
 })
 
-test('a screen that fails while it is drawn says so, and can be tried again or left', async ({ enter }) => {
+test('a screen with a rendering error shows a message, and the user can try again or go back', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html')
   const again = page.getByText('加载失败，点击重试')
   await page.getByText('Broken').click()
@@ -473,7 +476,7 @@ test('a screen that fails while it is drawn says so, and can be tried again or l
   await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
 })
 
-test('a sheet goes before its screen, and a question before the sheet', async ({ enter }) => {
+test('the back button closes first a dialog, then a sheet, then the screen', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html')
   await page.getByText('Sheets').click()
   const sheet = page.getByRole('dialog', { name: '修改意见' })
@@ -498,7 +501,7 @@ test('a sheet goes before its screen, and a question before the sheet', async ({
   await expect(opener).toBeVisible()
   await expect(level).toBeHidden()
 
-  // So does the back key of a phone's browser.
+  // The same with the browser's back button.
   await opener.click()
   await page.getByRole('button', { name: '确定' }).click()
   for (const last of [page.getByRole('button', { name: '是' }), sheet]) {
@@ -511,7 +514,7 @@ test('a sheet goes before its screen, and a question before the sheet', async ({
   await expect(page).not.toHaveURL(/Sheets/)
 })
 
-test('the second half of a double tap does not answer the question of the first', async ({ enter }) => {
+test('a double tap on a button does not answer the dialog that it opens', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Sheets')
   await page.getByRole('button', { name: '写修改意见' }).click()
   const send = page.getByRole('button', { name: '确定' })
@@ -527,7 +530,7 @@ test('the second half of a double tap does not answer the question of the first'
   await expect(yes).toBeHidden()
 })
 
-test('the header holds what a screen gives it, in its order', async ({ enter }) => {
+test('the header shows the buttons of a screen in their order', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Header')
   const actions = page.getByRole('banner').getByRole('button')
   const given = ['', '代班', '评价', '邀请']
@@ -541,7 +544,7 @@ test('the header holds what a screen gives it, in its order', async ({ enter }) 
   await expect(page.getByRole('button', { name: '邀请', exact: true })).toBeVisible()
 })
 
-test('an answer waits for the screen that asked, and a question ends with its screen', async ({ enter }) => {
+test('an answer waits until its screen is visible, and a dialog closes with its screen', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Kept')
   const asks = page.getByRole('button', { name: '稍后提问' })
   const question = page.getByRole('alertdialog')
@@ -566,7 +569,7 @@ test('an answer waits for the screen that asked, and a question ends with its sc
   await expect(question).toBeHidden()
 })
 
-test('a page that has become somebody else’s starts anew, before it writes in his name', async ({ enter }) => {
+test('a page reloads before it sends anything if another user has signed in', async ({ enter }) => {
   const page = await enter('teacher', 'index.html#/changeEmail')
   const field = page.getByPlaceholder('请输入邮箱')
   await expect(field).toHaveValue('teacher@qingmu.test')
@@ -577,13 +580,13 @@ test('a page that has become somebody else’s starts anew, before it writes in 
   await expect(page).toHaveURL(/checkSystem/)
 })
 
-test('a page follows who signs in beside it, and leaves that sign-in alone', async ({ enter }) => {
+test('a page reloads when another user signs in in another tab, and keeps that sign-in', async ({ enter }) => {
   const page = await enter('teacher', 'research.html#/feeling')
   const beside = await page.context().newPage()
   await beside.goto('/')
   await beside.getByRole('button', { name: '稍后' }).click()
   await beside.getByRole('button', { name: '退出' }).click()
-  // The sign-in stands before the modules do: that is when the other page looks.
+  // The user's id is stored before the keys of the modules. The other page must wait for them.
   await beside.route('**/GetPrograms*', async (route) => {
     await new Promise((later) => setTimeout(later, 1500))
     await route.continue()
@@ -595,7 +598,7 @@ test('a page follows who signs in beside it, and leaves that sign-in alone', asy
   await expect(page).toHaveURL(/checkSystem/)
 })
 
-test('a picture that does not come leaves a quiet one in its place', async ({ enter }) => {
+test('a picture that cannot be loaded is replaced by a neutral one', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   await page.route('**/service/**', (route) =>
     route.request().resourceType() === 'image' ? route.abort() : route.continue(),
@@ -609,7 +612,7 @@ test('a picture that does not come leaves a quiet one in its place', async ({ en
     .toBe(true)
 })
 
-test('notices are searched by title, and those opened are remembered', async ({ enter }) => {
+test('notices are found by title, and opened ones are listed in the history', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   await store(page, { Search_Record: '{"broken' })
   const searchFor = async (text: string) => {
@@ -631,7 +634,7 @@ test('notices are searched by title, and those opened are remembered', async ({ 
   await expect(page.getByText('暂无搜索记录')).toBeVisible()
 })
 
-test('notices can be searched after a lost answer, and one without a title hides none', async ({ enter }) => {
+test('the notice search works after a lost answer, and with a notice that has no title', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   await page.route('**/GetSearchList*', (route) =>
     route.fulfill({
@@ -651,7 +654,7 @@ test('notices can be searched after a lost answer, and one without a title hides
   await expect(page.getByText('春游通知')).toBeVisible()
 })
 
-test('a browser that stores nothing is told what to allow', async ({ page }) => {
+test('a browser without storage shows which setting to change', async ({ page }) => {
   await page.addInitScript(() =>
     Object.defineProperty(window, 'localStorage', {
       get() {
@@ -665,7 +668,7 @@ test('a browser that stores nothing is told what to allow', async ({ page }) => 
   }
 })
 
-test('a wait ends with its time or with its screen', async ({ enter }) => {
+test('a wait overlay ends with the timeout or when the user leaves the screen', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   const waiting = page.getByText('加载中...')
   await page.clock.install()
@@ -683,7 +686,7 @@ test('a wait ends with its time or with its screen', async ({ enter }) => {
   await expect(waiting).toBeHidden()
 })
 
-test('a slow answer is told where it covers nothing, and the screen stays free', async ({ enter }) => {
+test('a slow request without an overlay shows a small hint, and the screen can be used', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   await page.route('**/PurchaseTeacher/**', () => {})
   await page.goto('/purchase.html')
@@ -694,7 +697,7 @@ test('a slow answer is told where it covers nothing, and the screen stays free',
   await expect(waiting).toBeHidden()
 })
 
-test('a screen is not left before its write is answered', async ({ enter }) => {
+test('the user cannot leave a screen before its write is answered', async ({ enter }) => {
   const page = await enter('teacher', 'index.html#/checkSystem')
   await page.getByRole('button', { name: '稍后' }).click()
   await page.getByText('邮箱').click()
@@ -717,11 +720,11 @@ test('a screen is not left before its write is answered', async ({ enter }) => {
   await expect(page).toHaveURL(/checkSystem/)
 })
 
-test.describe('a screen whose code cannot be fetched', () => {
+test.describe('a screen whose code cannot be loaded', () => {
   const field = (page: Page) => page.getByPlaceholder('请输入您要搜索的内容')
   const failed = (page: Page) => page.getByText('页面加载失败，请重试')
 
-  test('without a connection costs nothing', async ({ enter, context }) => {
+  test('without a connection shows a toast, and opens later', async ({ enter, context }) => {
     const page = await enter('teacher', 'research.html#/search')
     await field(page).fill('通知')
     await context.setOffline(true)
@@ -736,9 +739,9 @@ test.describe('a screen whose code cannot be fetched', () => {
     await expect(page.getByText('同一次打开')).toBeVisible()
   })
 
-  test('after a release is fetched by loading the page once more', async ({ enter }) => {
+  test('after a release opens by reloading the page once', async ({ enter }) => {
     const page = await enter('teacher', 'research.html#/search')
-    // One route throughout: to end one leaves requests hanging that are under way.
+    // The route is never removed, because that would leave requests hanging that are under way.
     let gone = 1
     await page.route('**/assets/QuickSwitch*.js', (route) =>
       gone-- > 0 ? route.fulfill({ status: 404 }) : route.continue(),
@@ -755,7 +758,7 @@ test.describe('a screen whose code cannot be fetched', () => {
     await expect(page.getByRole('status')).toBeHidden()
   })
 
-  test('after a release: tiles, wheels and pictures of an open page still open', async ({ enter }) => {
+  test('after a release does not affect tiles, pickers and pictures of an open page', async ({ enter }) => {
     const page = await enter('teacher', 'practice/blank')
     const preloaded = page.waitForResponse('**/assets/Auditresult*.js')
     await page.goto('/teachachieve.html')
@@ -771,7 +774,7 @@ test.describe('a screen whose code cannot be fetched', () => {
   })
 })
 
-test('without transitions texts have the same size', async ({ enter }) => {
+test('texts have the same size with reduced motion', async ({ enter }) => {
   const page = await enter('teacher', 'attend.html#/statistics')
   await expect(page.getByText('出勤天数')).toHaveCSS('font-size', '16px')
 })

@@ -9,7 +9,7 @@ import { button, tap, told } from './steps'
 test.beforeEach(startAnew)
 
 const connection = '无法连接到服务器，请检查网络是否连接'
-/** No wait overlay is left over the screen. */
+/** Expects that no wait overlay is left. */
 const uncovered = (page: Page) => expect(page.getByRole('status')).toHaveCount(0)
 const stored = (page: Page, key: string) => page.evaluate((name) => localStorage.getItem(name), key)
 
@@ -20,13 +20,13 @@ async function signIn(page: Page, account: string, password = '123456') {
 }
 const atHomeOf = (page: Page, code: string) => expect(page.getByText(`号:${code}`)).toBeVisible()
 
-/** A school that has every module, and somebody who may use them all. */
+/** Subscribes the school to every module, and lets the user open all of them. */
 function everyModule(account: string) {
   subscription.modules = moduleCatalog
   personByAccount(account).roles = Object.fromEntries(moduleCatalog.map(({ page }) => [page, '001']))
 }
 
-test('the first start asks for the agreement; then one user follows the other', async ({ page }) => {
+test('the first start asks for the privacy agreement; another user can sign in afterwards', async ({ page }) => {
   await page.goto('/')
   const notice = page.getByRole('dialog', { name: '隐私政策' })
   await tap(page, '不同意并退出')
@@ -56,7 +56,7 @@ test('the first start asks for the agreement; then one user follows the other', 
   expect(await stored(page, 'ResearchSys_TOKEN')).toBeNull()
 })
 
-test('a refused sign-in leaves nothing of the one before, nor does its request carry it', async ({ enter }) => {
+test('a refused sign-in removes the data of the previous user, and does not send their token', async ({ enter }) => {
   const page = await enter('teacher2', 'practice/blank')
   await page.route('**/IsLogin', (route) => route.fulfill({ json: { IsPass: false, Desc: '登录已失效' } }))
   await page.goto('/')
@@ -67,7 +67,9 @@ test('a refused sign-in leaves nothing of the one before, nor does its request c
   for (const key of ['Login_TOKEN', 'ResearchSys_TOKEN', 'Sys_UserId']) expect(await stored(page, key)).toBeNull()
 })
 
-test('a sign-in that has ended leads to the form, and a changed agreement is asked for again', async ({ enter }) => {
+test('an expired sign-in opens the sign-in form, and a changed agreement has to be accepted again', async ({
+  enter,
+}) => {
   const page = await enter('teacher2', 'index.html')
   await atHomeOf(page, 'T602')
   await page.evaluate(() => localStorage.setItem('Login_TOKEN', 'outdated'))
@@ -86,7 +88,7 @@ test('a sign-in that has ended leads to the form, and a changed agreement is ask
   await expect(page).toHaveURL(/login\?redirect=\/changeEmail/)
 })
 
-test('without a connection every step says so, keeps what was typed and can be taken again', async ({ enter }) => {
+test('without a connection each form shows a toast, keeps its entries and can be sent again', async ({ enter }) => {
   const page = await enter('teacher2', 'index.html#/changeEmail')
   const cut = () => page.route('**/service/**', (route) => route.abort())
   const mend = () => page.unroute('**/service/**')
@@ -107,7 +109,7 @@ test('without a connection every step says so, keeps what was typed and can be t
   await mend()
   await again.click()
   await expect(button(page, '公文系统')).toBeVisible()
-  // The browser would leave the client for an error page of its own.
+  // Otherwise the browser would replace the client by its own error page.
   await page.context().setOffline(true)
   await tap(page, '公文系统')
   await told(page, '无法连接到服务器，请检查网络是否连接')
@@ -123,7 +125,7 @@ test('without a connection every step says so, keeps what was typed and can be t
   await atHomeOf(page, 'T602')
 })
 
-test('the home of a colleague shows tiles, notices and what waits', async ({ enter }) => {
+test('the home screen of staff shows tiles, notices and things to do', async ({ enter }) => {
   const page = await enter('admin', 'index.html')
   await expect(page.getByText(/您有\d+条消息待办理/)).toBeVisible()
   await page.mouse.click(180, 600)
@@ -143,7 +145,7 @@ test('the home of a colleague shows tiles, notices and what waits', async ({ ent
   await expect(page).toHaveURL(/gongwen\.html/)
 })
 
-test('a student sees the few modules for students', async ({ enter }) => {
+test('students only see the modules for students', async ({ enter }) => {
   everyModule('student')
   const page = await enter('student', 'index.html')
   await expect(page.getByText('所在班级:五年级(1)班')).toBeVisible()
@@ -152,7 +154,7 @@ test('a student sees the few modules for students', async ({ enter }) => {
   await expect(page.getByText('我常用的')).toBeHidden()
 })
 
-test('favourites are chosen, eight at most', async ({ enter }) => {
+test('users choose up to eight favourites', async ({ enter }) => {
   everyModule('teacher')
   const page = await enter('teacher', 'index.html#/editSystem')
   const saved = page.waitForRequest('**/CommonPassport/EditOwnProgram')
@@ -169,14 +171,14 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
   await add('值班管理')
   await told(page, '常用应用不能超过八个应用')
 
-  // The next tile has moved under the finger by the second half of a double tap.
+  // A double tap removes only one tile, although the next one moves under the finger.
   const tile = button(page, '移除场馆预约')
   const { x, y } = (await tile.boundingBox())!
   await page.mouse.dblclick(x + 20, y + 20)
   await expect(tile).toBeHidden()
   await expect(page.getByRole('button', { name: /^移除/ })).toHaveCount(7)
 
-  // What comes and goes again within one visit is not sent.
+  // Tiles that are removed and added again are not sent.
   await remove('公文系统')
   await add('公文系统')
   await remove('午餐')
@@ -193,7 +195,7 @@ test('favourites are chosen, eight at most', async ({ enter }) => {
   await expect(button(page, '午餐')).toBeHidden()
 })
 
-test('what waits is listed page by page and opens its module', async ({ enter }) => {
+test('things to do are listed page by page and open their module', async ({ enter }) => {
   const page = await enter('admin', 'index.html')
   await tap(page, '立即查看')
   await expect(page.getByRole('heading', { name: '待办消息' })).toBeVisible()
@@ -209,7 +211,7 @@ test('what waits is listed page by page and opens its module', async ({ enter })
   await expect(message).toBeInViewport()
 })
 
-test('people change their head image, e-mail and password', async ({ enter }) => {
+test('users change their head image, e-mail and password', async ({ enter }) => {
   const page = await enter('teacher2', 'index.html#/checkSystem2')
   await atHomeOf(page, 'T602')
   await page.getByLabel('更换头像').setInputFiles('img/avatar.svg')
@@ -240,7 +242,7 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await tap(page, '确定')
   await told(page, '修改成功')
 
-  // Whoever comes next does not step back into these screens.
+  // The next user can't go back to these screens.
   await signIn(page, 's50103')
   await atHomeOf(page, 'S50103')
   await page.goBack()
@@ -253,7 +255,7 @@ test('people change their head image, e-mail and password', async ({ enter }) =>
   await atHomeOf(page, 'T602')
 })
 
-test('a forgotten password is asked for with account and e-mail', async ({ page }) => {
+test('a forgotten password is requested with account and e-mail', async ({ page }) => {
   await page.goto('/#/findPwd')
   await page.getByPlaceholder('请输入账号').fill('teacher')
   await page.getByPlaceholder('请输入邮箱').fill('somebody@qingmu.test')

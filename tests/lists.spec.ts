@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { expect, test } from './school'
 import { told } from './steps'
 
-/** A finger's way over the screen. */
+/** A swipe over the screen. */
 async function drag(page: Page, x: number, y: number, right: number, down: number) {
   const screen = await page.context().newCDPSession(page)
   const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
@@ -19,7 +19,7 @@ const rows = (page: Page) => page.getByRole('article')
 const toEnd = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
 const asked = (page: Page, times: number) => expect(page.getByText(`请求 ${times} 次`)).toBeVisible()
 
-test('a list is paged to its end and pulled down again', async ({ enter }) => {
+test('a list loads further pages while scrolling, and reloads when pulled down', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists')
   for (const count of [10, 20, 30]) {
     await expect(rows(page)).toHaveCount(count)
@@ -42,7 +42,7 @@ const firstPages: [what: string, query: string, count: number, shown: string, hi
   ['a refused second one', 'refused=2', 10, '您没有查看权限', '没有更多了'],
 ]
 for (const [what, query, count, shown, hidden] of firstPages)
-  test(`a list tells of ${what}`, async ({ enter }) => {
+  test(`a list shows a text for ${what}`, async ({ enter }) => {
     const page = await enter('teacher', `parts.html#/Lists?${query}`)
     await expect(rows(page)).toHaveCount(count)
     await toEnd(page)
@@ -50,7 +50,7 @@ for (const [what, query, count, shown, hidden] of firstPages)
     await expect(page.getByText(hidden)).toBeHidden()
   })
 
-test('a lost next page keeps the rows and is asked for again', async ({ enter }) => {
+test('if the next page is lost, the rows stay and the user can try again', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists?lost=2')
   await expect(rows(page)).toHaveCount(10)
   await toEnd(page)
@@ -59,7 +59,7 @@ test('a lost next page keeps the rows and is asked for again', async ({ enter })
   await expect(rows(page).nth(10)).toContainText('11')
 })
 
-test('the tab and filter on show get their own rows, whatever order the answers come in', async ({ enter }) => {
+test('the rows match the selected tab and filter, even if answers arrive in another order', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists?tabs=1&slow=150')
   await expect(rows(page).first()).toContainText('全部 待审批的')
   await page.getByRole('button', { name: '进行中' }).click()
@@ -75,7 +75,7 @@ test('the tab and filter on show get their own rows, whatever order the answers 
   await expect(rows(page).filter({ hasText: '进行中 我审批的' })).toHaveCount(10)
 })
 
-test('back from a detail, a list has its tab, filter and place, and what has changed meanwhile', async ({ enter }) => {
+test('going back restores the tab, filter and position of a list, and refreshes its rows', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists?tabs=1')
   await page.getByRole('tab', { name: '我审批的' }).click()
   await page.getByRole('button', { name: '进行中' }).click()
@@ -97,7 +97,7 @@ test('back from a detail, a list has its tab, filter and place, and what has cha
   await expect(rows(page).nth(14)).toContainText('已读')
 })
 
-test('back deep in a long list, only the pages around the place are loaded again', async ({ enter }) => {
+test('going back to a long list reloads only the pages around the position', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists?pages=8')
   for (const count of [10, 20, 30, 40, 50, 60]) {
     await expect(rows(page)).toHaveCount(count)
@@ -119,7 +119,7 @@ test('back deep in a long list, only the pages around the place are loaded again
   expect(places.slice(0, 70)).toEqual(Array.from({ length: 70 }, (_, i) => String(i + 1)))
 })
 
-test('rows are ticked one by one or all at once, and the actions get them', async ({ enter }) => {
+test('rows can be ticked one by one or all at once, and are passed to the actions', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Ticks')
   const boxes = page.getByRole('checkbox', { name: '选择' })
   const all = page.getByRole('checkbox', { name: '全选' })
@@ -149,7 +149,7 @@ test('rows are ticked one by one or all at once, and the actions get them', asyn
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
 })
 
-test('"全选" stays ticked when a further page comes, until a row is ticked', async ({ enter }) => {
+test('"全选" stays ticked when a further page is loaded, until a row is ticked', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Ticks')
   const boxes = page.getByRole('checkbox', { name: '选择' })
   const all = page.getByRole('checkbox', { name: '全选' })
@@ -163,9 +163,7 @@ test('"全选" stays ticked when a further page comes, until a row is ticked', a
   await expect(all).toContainText('已选7')
 })
 
-test('after a refused decision the other ticks stay, and those of rows that were decided meanwhile go', async ({
-  enter,
-}) => {
+test('after a refused action the ticks stay, except on rows that can no longer be ticked', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Ticks?faster=1')
   const boxes = page.getByRole('checkbox', { name: '选择' })
   const agree = page.getByRole('button', { name: '同意', exact: true })
@@ -178,25 +176,23 @@ test('after a refused decision the other ticks stay, and those of rows that were
   await expect(page.getByText('同意 11,13')).toBeVisible()
 })
 
-test('ticks that a form brings along stay while a search hides their rows, and count in their turn', async ({
-  enter,
-}) => {
+test('preselected rows stay ticked while a search hides them, and keep their order', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Ticks?kept=1')
   const tick = (name: string) => page.getByRole('checkbox', { name }).first().click()
   await expect(page.getByText('已选1人')).toBeVisible()
   await tick('田晓东')
-  // A row that leads nowhere is ticked by a tap anywhere in it.
+  // A tap anywhere in a row ticks it.
   await page.getByRole('heading', { name: '宋玉兰' }).first().click()
   await page.getByPlaceholder('搜索').fill('欧阳')
   await expect(rows(page)).toHaveCount(2)
   await tick('欧阳若曦')
   await page.getByRole('button', { name: '同意', exact: true }).click()
   await expect(page.getByText('同意 16,14,10,11')).toBeVisible()
-  // Without a tick there is nothing to do.
+  // Without ticks the buttons are hidden.
   await expect(page.getByRole('button', { name: '同意', exact: true })).toBeHidden()
 })
 
-test('what belongs to a choice is its own or nothing, and says why', async ({ enter }) => {
+test('a choice shows its own rows, or the reason why there are none', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Things')
   const choose = (way: string) => page.getByRole('button', { name: way, exact: true }).click()
   const again = page.getByRole('button', { name: '加载失败，点击重试' })
@@ -224,7 +220,7 @@ test('what belongs to a choice is its own or nothing, and says why', async ({ en
   await expect(page.getByText('暂无人员')).toBeVisible()
 })
 
-test('those who have not done something are reminded', async ({ enter }) => {
+test('people who have not done something can be reminded', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Members')
   await expect(page.getByText('周敏').first()).toBeVisible()
   await expect(page.getByRole('button', { name: '提醒就位' })).toBeHidden()
@@ -269,7 +265,7 @@ test('the reply bar keeps a text for each row until it is sent', async ({ enter 
   await expect(line).toHaveValue('')
 })
 
-test('a text of others keeps its formatting and can do nothing', async ({ enter }) => {
+test('HTML from other users keeps its formatting, but runs no scripts', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Records')
   const written = page.locator('.written')
   await expect(written.getByText('请各位老师')).toHaveCSS('color', 'rgb(216, 57, 49)')
@@ -279,7 +275,7 @@ test('a text of others keeps its formatting and can do nothing', async ({ enter 
   await expect(written.getByText('活动方案')).toHaveAttribute('rel', /noopener/)
   for (const trap of ['旧地址', '请各位老师']) await written.getByText(trap).dispatchEvent('click')
   await expect(page).toHaveTitle('公用部件')
-  // What calls itself fixed stays in its box, and the buttons of the screen can be reached.
+  // Elements with a fixed position stay in their box and don't cover the buttons of the screen.
   await page.getByRole('button', { name: '拒绝' }).click()
 
   await expect(page.locator('.typed')).toHaveText('第一项：集合\n第二项：3 < 5 & 出发', { useInnerText: true })

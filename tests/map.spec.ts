@@ -2,7 +2,7 @@ import { onEarth } from '../practice/school/map/town'
 import { expect, test } from './school'
 import { told } from './steps'
 
-test('a map knows the device, and tells taps from fingers that move it', async ({ enter, context }) => {
+test('a map shows the position of the device, and distinguishes taps from drags', async ({ enter, context }) => {
   const { lng, lat } = onEarth(180, 240)
   await context.setGeolocation({ longitude: lng, latitude: lat })
   const page = await enter('teacher', 'parts.html#/Map')
@@ -22,7 +22,7 @@ test('a map knows the device, and tells taps from fingers that move it', async (
   await expect(page.getByText('青木市学林区桂花街15号')).toBeVisible()
 })
 
-test('a map says why there is no position, and when its service cannot be reached', async ({ enter, context }) => {
+test('a map shows why there is no position, and when its service cannot be reached', async ({ enter, context }) => {
   await context.clearPermissions()
   const page = await enter('teacher', 'parts.html#/Map')
   await expect(page.getByText('定位失败：6')).toBeVisible()

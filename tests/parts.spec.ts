@@ -1,15 +1,13 @@
 import { expect, test } from './school'
 
-test('a timetable shows the week that was asked for last, and asks again after a lost connection', async ({
-  enter,
-}) => {
+test('a timetable shows the week selected last, and can try again after a lost connection', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Timetable')
   const table = page.getByRole('table')
   const turn = (to: '上' | '下') => page.getByRole('button', { name: `${to}一周` }).tap()
   await expect(table).toContainText('三年级')
   const monday = await table.getByRole('columnheader').first().textContent()
 
-  // The next week's answer is slow: the one after it stands by then.
+  // The answer for the next week is slow and arrives after that for the week after it.
   const slow = page.getByText('第二周已到')
   await turn('下')
   await expect(table).not.toContainText('年级')
@@ -19,7 +17,7 @@ test('a timetable shows the week that was asked for last, and asks again after a
   await expect(slow).toBeVisible()
   expect(await table.textContent()).toBe(shown)
 
-  // A finger turns the weeks too, also from one without lessons.
+  // A swipe changes the week too, also from a week without lessons.
   const swipe = async (from: number, to: number) => {
     const grid = page.locator('section').filter({ has: page.getByRole('button', { name: '上一周' }) })
     await grid.dispatchEvent('touchstart', { touches: [{ identifier: 0, clientX: from, clientY: 300 }] })
@@ -36,7 +34,7 @@ test('a timetable shows the week that was asked for last, and asks again after a
   await expect(table).toContainText('四年级')
 })
 
-test('what others have typed is read as it was typed, and only real markup is markup', async ({ enter }) => {
+test('texts of other users are shown as typed, and only real HTML as HTML', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Texts')
   const shown = page.locator('section')
   const read = async (text: string) => {
@@ -63,7 +61,7 @@ test('what others have typed is read as it was typed, and only real markup is ma
   ])
 })
 
-test('a notice is written, approved, and found on the home screen by whoever comes back to it', async ({ enter }) => {
+test('a notice is written and approved, and then appears on the home screen', async ({ enter }) => {
   const page = await enter('admin', 'parts.html#/Home')
   const title = '关于调整周五放学时间的通知'
   const latest = page.locator('section').getByRole('button').first()

@@ -1,7 +1,11 @@
 import { expect, loseOnce, test } from './school'
 import { told } from './steps'
 
-test('a code is scanned by the messenger, for the address without its route', async ({ enter, page, school }) => {
+test('the messenger scans a code, and is authorised for the address without its route', async ({
+  enter,
+  page,
+  school,
+}) => {
   await enter('teacher', 'parts.html?from=poster#/Scan')
   const scan = page.getByRole('button', { name: '扫一扫' })
   const signing = page.waitForRequest('**/CheckWxJSSDK*')
@@ -16,7 +20,7 @@ test('a code is scanned by the messenger, for the address without its route', as
   await expect(page.getByText('没有扫描')).toBeVisible()
 })
 
-test('without the messenger’s script the user is told, and may try again', async ({ enter }) => {
+test('without the messenger’s script a toast appears, and the user can try again', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Scan')
   await loseOnce(page, 'practice/messenger.js')
   const scan = page.getByRole('button', { name: '扫一扫' })

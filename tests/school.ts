@@ -4,11 +4,11 @@ import { openSchool } from '../practice/school/server'
 import { clientFolder, signInAs } from './browser'
 
 interface OwnFixtures {
-  /** Signs somebody in and opens an address of the client, such as "attend.html#/applyFor". */
+  /** Signs a user in and opens an address of the client, such as "attend.html#/applyFor". */
   enter: (account: string, address: string, page?: Page) => Promise<Page>
 }
 
-/** Every worker has a school of its own; every test finds it as new. */
+/** Each worker has its own practice school, which is reset before each test. */
 export const test = base.extend<OwnFixtures, { school: string }>({
   school: [
     // oxlint-disable-next-line no-empty-pattern -- the runner reads the fixture's needs from this pattern
@@ -32,7 +32,10 @@ export const test = base.extend<OwnFixtures, { school: string }>({
   },
 })
 
-/** A route that ends would leave requests hanging that are under way: this one stays and lets the later ones pass. */
+/**
+ * Answers the next request of a path. The route is not removed afterwards, because that would leave requests hanging that
+ * are under way. It lets later requests pass.
+ */
 function once(page: Page | BrowserContext, path: string, answer: (route: Route) => Promise<void>) {
   let due = true
   return page.route(new RegExp(`/${path}(\\?|$)`), (route) => {
@@ -41,10 +44,10 @@ function once(page: Page | BrowserContext, path: string, answer: (route: Route) 
     return answer(route)
   })
 }
-/** The next request of a path is refused. */
+/** Refuses the next request of a path. */
 export const refuseOnce = (page: Page | BrowserContext, path: string, Desc: string) =>
   once(page, path, (route) => route.fulfill({ json: { IsPass: false, Desc } }))
-/** The next request of a path finds no connection. */
+/** Lets the next request of a path fail, as without a connection. */
 export const loseOnce = (page: Page | BrowserContext, path: string) => once(page, path, (route) => route.abort())
 
 export { expect } from '@playwright/test'

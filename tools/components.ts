@@ -3,7 +3,7 @@ import { join } from 'node:path'
 import type { Plugin } from 'vite'
 import { root } from './pages.ts'
 
-/** Parts that templates use without an import stand in these rooms of the frame. */
+/** Templates can use the components in these folders of frame/ without an import. */
 const rooms = ['home', 'list', 'form', 'show', 'notices', 'events']
 export const folders = rooms.map((room) => `frame/${room}`)
 
@@ -14,7 +14,7 @@ function write() {
     .flatMap((room) => readdirSync(join(root, 'frame', room)).map((file) => ({ room, file })))
     .filter(({ file }) => file.endsWith('.vue'))
     .map(({ room, file }) => `    ${file.slice(0, -4)}: typeof import('./${room}/${file}')['default']\n`)
-  const names = `// Written by tools/components.ts: what templates know without an import.
+  const names = `// Written by tools/components.ts: components that templates can use without an import.
 import type { Component } from 'vue'
 
 type Kit = typeof import('vant')
@@ -28,7 +28,7 @@ ${parts.sort().join('')}  }
   if (readFileSync(target, 'utf8') !== names) writeFileSync(target, names)
 }
 
-/** Tells the types of these parts, of the kit's and of the icons. */
+/** Writes frame/components.d.ts, which declares the types of these components, Vant's and the icons. */
 export const componentNames = (): Plugin => ({
   name: 'component-names',
   buildStart: write,

@@ -1,5 +1,6 @@
 // Compares recorded answers of the real services with the types in service.ts: npm run contract -- recorded.har
-// Prints the path and the field of every difference, never a value. Fields that no type names are ignored.
+// Prints the path and field of every difference, but no values, which may be personal data. Fields without a type are
+// ignored.
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import ts from 'typescript'
@@ -11,7 +12,7 @@ interface Recorded {
   response: { content: { text?: string; encoding?: string } }
 }
 
-/** Port of each service, with the name of its type and the file that declares it. */
+/** For each service its port, the name of its type, and the file that declares it. */
 const senders = readdirSync(join(root, 'module')).map((folder) => `module/${folder}/sui.ts`)
 const services = ['frame/passport.ts', ...senders.filter((file) => existsSync(join(root, file)))].map((file) => {
   const [, type = '', page = ''] = /createSui<(\w+)>\('(\w+)'\)/.exec(readFileSync(join(root, file), 'utf8')) ?? []
@@ -39,7 +40,7 @@ function contractOf(port: number, path: string) {
 
 const kindOf = (value: unknown) => (value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value)
 
-/** The fields in which a value differs from its type. */
+/** Lists the fields of a value that don't match its type. */
 function differences(type: ts.Type, value: unknown, field: string): string[] {
   if (type.flags & (ts.TypeFlags.Any | ts.TypeFlags.Unknown)) return []
   if (type.isUnion()) {
@@ -73,7 +74,7 @@ const wrong = (type: ts.Type, value: unknown, field: string) =>
 
 const found = new Set<string>()
 const { log } = JSON.parse(readFileSync(process.argv[2] ?? 'recorded.har', 'utf8')) as { log: { entries: Recorded[] } }
-// Every service has a port, or a folder named like it.
+// Services have a port, or a folder named after it if they share an origin.
 const address = new RegExp(`[:/](${services.map(({ port }) => port).join('|')})/+([^?]+)`)
 for (const { request, response } of log.entries) {
   const [, port, path] = address.exec(request.url) ?? []
@@ -82,7 +83,7 @@ for (const { request, response } of log.entries) {
   if (!port || !path || !body.startsWith('{')) continue
   const answer = JSON.parse(body) as Record<string, unknown>
   const contract = contractOf(Number(port), path)
-  if (!contract) found.add(`${path} is in no service.ts`)
+  if (!contract) found.add(`${path} is not in any service.ts`)
   if (!contract || !answer.IsPass) continue
   const [row, object] = ['row', 'object'].map((name) => contract.getProperty(name))
   const list = [answer.ReturnList, answer.ReturnObject].find((one) => Array.isArray(one) && one.length) ?? []
@@ -91,5 +92,5 @@ for (const { request, response } of log.entries) {
     for (const difference of differences(types.getTypeOfSymbol((row ?? object)!), one, row ? 'row' : 'object'))
       found.add(`${path}: ${difference}`)
 }
-console.log([...found].sort().join('\n') || 'All recorded answers fit.')
+console.log([...found].sort().join('\n') || 'All recorded answers match.')
 process.exitCode = found.size ? 1 : 0

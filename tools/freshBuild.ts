@@ -6,7 +6,7 @@ import { root } from './pages'
 const sources = 'frame launcher module gwsite img practice tools vite.config.ts package-lock.json'.split(' ')
 const manifest = join(root, 'dist-practice/.vite/manifest.json')
 
-/** Folders are checked too: their time changes when a file is deleted. */
+/** Checks folders too, because their time changes when a file is deleted. */
 function isOld() {
   const built = existsSync(manifest) ? statSync(manifest).mtimeMs : 0
   const isNewer = (file: string) => statSync(file).mtimeMs > built
@@ -17,13 +17,13 @@ function isOld() {
   })
 }
 
-/** Builds the client for the practice school when the last build is older than the code. */
+/** Builds the client for the practice school if the code has changed since the last build. */
 export default function freshBuild() {
   if (!isOld()) return
   const begun = new Date()
   const command = ['--no-install', 'vite', 'build', '--mode', 'practice', '--logLevel', 'warn']
   const { status } = spawnSync('npx', command, { cwd: root, stdio: 'inherit', shell: process.platform === 'win32' })
   if (status !== 0) throw new Error('the client could not be built')
-  // A file that was saved during the build is newer than the build.
+  // Sets the time to the start of the build, so that a file saved during the build leads to another one.
   utimesSync(manifest, begun, begun)
 }

@@ -1,4 +1,4 @@
-// Takes a picture of a screen: npm run look -- teacher 'attend.html#/applyFor' picture.png [width] [height]
+// Takes a screenshot of a screen: npm run look -- teacher 'attend.html#/applyFor' picture.png [width] [height]
 import { chromium } from '@playwright/test'
 import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'

@@ -6,14 +6,14 @@ import { moduleCatalog } from '../frame/modules.ts'
 export const root = resolve(import.meta.dirname, '..')
 
 export interface PageFile {
-  /** Address of the page file below the client's folder. */
+  /** Path of the HTML file in the client's folder. */
   file: string
   id: string
   title: string
   entry: string
 }
 
-/** All page files of the client, each with the script that starts it. A module counts once it has a `page.ts`. */
+/** All HTML files of the client, each with the script that starts it. Modules without a `page.ts` are left out. */
 export function pageFiles(mode = 'production'): PageFile[] {
   const files = [
     { file: 'index.html', id: 'index', title: '登录', entry: 'launcher/page.ts' },
@@ -33,7 +33,7 @@ export function pageFiles(mode = 'production'): PageFile[] {
   return files.filter(({ entry }) => existsSync(join(root, entry)))
 }
 
-/** The home address of every page, for measurements. Without the attachment preview, which loads the PDF reader. */
+/** The home address of every page, for measurements. Leaves out the attachment preview, which loads the PDF reader. */
 export const homes = () =>
   pageFiles()
     .filter(({ id }) => id !== 'gwh')
@@ -56,10 +56,10 @@ const html = ({ id, title, entry }: PageFile) => `<!doctype html>
 </html>
 `
 
-/** Page files load this before all other scripts: it sends the sign-in check while they arrive. */
+/** HTML files load this script first. It sends the sign-in check while the other scripts are loading. */
 const earlyScript = 'frame/signin/earlyCheck.ts'
 
-/** Generates the page files from the module catalogue, for the build and for the development server. */
+/** Generates the HTML files from frame/modules.ts, for the build and the development server. */
 export function pages(mode: string): Plugin {
   const byPath = new Map(pageFiles(mode).map((page) => [join(root, page.file), page]))
   return {

@@ -4,10 +4,10 @@ import type { Plugin } from 'vite'
 import { root } from './pages.ts'
 
 const library = join(root, 'node_modules/pdfjs-dist')
-// Character maps and fonts for files that embed none, decoders of scanned pages, colours of print.
+// Character maps and fonts for PDFs that don't embed them, decoders for scanned pages, and colour profiles.
 const folders = ['cmaps', 'standard_fonts', 'wasm', 'iccs']
 
-/** Ships what the PDF library fetches by name while it reads a file; the folder's name holds its version. */
+/** Adds files to the build that the PDF library loads by name. The folder name contains the version, so they can be cached. */
 export function pdfFiles(): Plugin {
   return {
     name: 'pdf-files',

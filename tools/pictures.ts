@@ -1,10 +1,10 @@
-// Draws the tiles of the modules and of their home screens, and the icons that the kit's parts use: npm run pictures
-// A new one is one line: its name and a glyph of the Phosphor set, for a tile also its colour.
+// Generates the tiles of modules and home screens, and the icons of Vant's components: npm run pictures
+// To add one, add a line with its name and an icon of the Phosphor set, for a tile also the colour.
 import { mkdirSync, writeFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { icons } from '@iconify-json/ph'
 
-// Colours tell what a tile is about: teaching, the office, things and places, people and life at school.
+// The colour shows the subject of a tile: teaching, office, things and places, people and school life.
 const grounds = {
   teaching: ['#62a9f6', '#2f80e4'],
   office: ['#8b97ef', '#5d68d6'],
@@ -158,7 +158,7 @@ const root = join(import.meta.dirname, '..')
 
 function glyphOf(name: string) {
   const found = icons.icons[name]
-  if (!found) throw new Error(`the set has no glyph "${name}"`)
+  if (!found) throw new Error(`Phosphor has no icon "${name}"`)
   return found.body
 }
 
@@ -166,7 +166,7 @@ function draw(folder: string, tiles: Record<string, Tile>) {
   mkdirSync(join(root, folder), { recursive: true })
   for (const [name, [ground, glyph]] of Object.entries(tiles)) {
     const [light, deep] = grounds[ground]
-    // Many of them stand in one page.
+    // A page contains several of these pictures, so the ids must differ.
     const id = `tile-${name}`
     const picture = [
       '<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 512 512">',
@@ -179,7 +179,7 @@ function draw(folder: string, tiles: Record<string, Tile>) {
   }
 }
 
-/** The icon's shape is a mask over the text colour, so it takes colour and size like a letter. */
+/** Icons are masks over the text colour, so they have the colour and size of the text. */
 function kitStyle() {
   const rules = Object.entries(kit).map(([name, glyph]) => {
     const body = glyphOf(glyph).replaceAll(' fill="currentColor"', '').replaceAll('"', "'")
@@ -203,7 +203,7 @@ function kitStyle() {
   mask: var(--icon) center / 1em no-repeat;
 }
 
-/* A box's border pushes its tick down. */
+/* Centres the tick inside the border of its box. */
 .van-checkbox__icon .van-icon::before,
 .van-radio__icon .van-icon::before {
   position: relative;

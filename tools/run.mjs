@@ -1,4 +1,4 @@
-// Runs the commands of package.json on a fresh machine: checks Node.js and the port, and installs missing packages.
+// Runs the commands of package.json, also from a fresh clone: checks Node.js and the port, and installs missing packages.
 import { spawn } from 'node:child_process'
 import { existsSync, readFileSync } from 'node:fs'
 import { createServer } from 'node:net'
@@ -18,7 +18,7 @@ function checkNode() {
   if (isOlder) fail(`Node.js ${needed} or newer is needed. This is ${process.versions.node}.`)
 }
 
-/** Fails before the build if the server could not listen after it. */
+/** Checks the port before the build, which takes a while. */
 async function checkPort() {
   const { PORT = '8080', HOST = '127.0.0.1' } = process.env
   if (!/^\d+$/.test(PORT) || Number(PORT) > 65535) fail(`PORT must be a number up to 65535, not "${PORT}".`)
@@ -35,7 +35,7 @@ async function checkPort() {
   })
 }
 
-/** True if the installed packages are those of the lock file. */
+/** Whether the installed packages match package-lock.json. */
 function installed() {
   if (!existsSync(`${root}node_modules/.package-lock.json`)) return false
   const have = read('node_modules/.package-lock.json').packages
@@ -67,7 +67,7 @@ const runPackage = (command, ...args) => run(`${root}node_modules/.bin/${command
 
 const practiceBuild = ['vite', 'build', '--mode', 'practice', '--logLevel', 'warn']
 
-/** The commands of a step run side by side. */
+/** Each command has steps that run one after the other. The programs of a step run in parallel. */
 const commands = {
   dev: [[['vite', '--mode', 'practice']]],
   build: [[['vite', 'build']]],

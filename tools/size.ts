@@ -1,5 +1,5 @@
-// Prints what each page loads until its home screen stands, as it travels: npm run size
-// With a page's name it lists that page's files: npm run size -- attend
+// Prints the compressed size of the code that each page loads until its home screen appears: npm run size
+// To list the files of one page: npm run size -- attend
 import { readFileSync } from 'node:fs'
 import { join } from 'node:path'
 import { gzipSync } from 'node:zlib'
@@ -9,7 +9,7 @@ import { browserPath, clientFolder, signInAs } from '../tests/browser'
 import freshBuild from './freshBuild'
 import { homes } from './pages'
 
-/** Compressed kilobytes of script and style: in all, and beyond what the launcher has brought already. */
+/** Maximum in KB: of all scripts and styles, and of those that the launcher hasn't loaded already. */
 const targets = { all: 120, own: 35 }
 
 freshBuild()
@@ -26,17 +26,17 @@ function weight(files: Iterable<string>) {
   return bytes / 1024
 }
 
-/** The files that a signed-in user's browser asks for, starting with nothing. */
+/** The files that a browser with an empty cache loads for a signed-in user. */
 async function filesOf(address: string) {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 } })
   const page = await context.newPage()
   await signInAs(page, school.address, 'admin')
-  // Code that is loaded in advance does not delay the home screen.
+  // Without idle time no code is loaded in advance. That code doesn't delay the home screen.
   await page.addInitScript(() => (window.requestIdleCallback = () => 0))
   const files = new Set<string>()
   page.on('request', (request) => {
     const { origin, pathname } = new URL(request.url())
-    // Scripts of the map and the messenger are not ours, and come once the screen stands.
+    // Leaves out the scripts of the map and the messenger, which are loaded after the home screen.
     if (origin === school.address && /^\/assets\/.*\.(m?js|css)$/.test(pathname)) files.add(pathname)
   })
   await page.goto(`${school.address}/${address}`, { waitUntil: 'networkidle' })

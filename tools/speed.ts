@@ -1,5 +1,5 @@
-// Prints how long each page takes until its home screen is drawn, on a processor
-// slowed down to a phone's, beside an empty page of the same stack: npm run speed -- [page] [rounds]
+// Prints how long each page takes until its home screen appears, compared with an empty page. The processor is slowed
+// down to the speed of a phone: npm run speed -- [page] [rounds]
 import { chromium } from '@playwright/test'
 import { openSchool } from '../practice/school/server'
 import { browserPath, clientFolder, signInAs } from '../tests/browser'
@@ -14,7 +14,7 @@ freshBuild()
 const school = await openSchool(clientFolder)
 const browser = await chromium.launch({ executablePath: await browserPath() })
 
-/** Milliseconds from the start of the load until a frame shows the home screen. */
+/** Time from the start of the load until the home screen is visible, in ms. */
 async function timeOf(address: string) {
   const context = await browser.newContext({ viewport: { width: 375, height: 667 } })
   const page = await context.newPage()
@@ -23,13 +23,13 @@ async function timeOf(address: string) {
     new MutationObserver((_changes, observer) => {
       if (!document.querySelector('main > :not(.redirect)')) return
       observer.disconnect()
-      // The frame is drawn by the time of the next task.
+      // The task after the animation frame runs when the screen has been drawn.
       requestAnimationFrame(() => setTimeout(() => console.info(`home ${performance.now()}`)))
     }).observe(document, { childList: true, subtree: true })
   })
   const devices = await context.newCDPSession(page)
   await devices.send('Emulation.setCPUThrottlingRate', { rate: slowdown })
-  // The page tells by itself: to ask it again and again would slow it down.
+  // The page reports the time itself, because polling would slow it down.
   const drawn = page.waitForEvent('console', (message) => message.text().startsWith('home '))
   await page.goto(`${school.address}/${address}`, { waitUntil: 'commit' })
   const time = Number((await drawn).text().slice(5))

@@ -34,6 +34,6 @@ export function touchAtDesk() {
       target.click()
   })
 
-  // The end of a drag is no click.
+  // The browser fires a click at the end of a drag, which must be ignored.
   document.addEventListener('click', (event) => dragged && event.stopPropagation(), { capture: true })
 }

@@ -7,7 +7,7 @@ import { openSheets } from '../show/sheets'
 
 const secondPress = 1000
 
-/** Shuts what lies over the screen, the last thing first. */
+/** Closes the topmost dialog, picker or sheet. Returns false if none is open. */
 export function closeTopmost() {
   const question = messages.question ?? picking.value
   if (question) question.answer(undefined)
@@ -16,7 +16,7 @@ export function closeTopmost() {
   return true
 }
 
-/** Inside the app the phone's back button closes what is open or goes one step back; some pages quit on their home. */
+/** Handles the phone's back button in the app: closes what is open or goes back. With `quits`, two presses on a home screen quit the app. */
 export function useBackButton(quits: boolean) {
   const route = useRoute()
   const router = useRouter()

@@ -1,6 +1,6 @@
 import { nextTick, watch } from 'vue'
 
-/** Takes the keyboard along into what opens over the screen, and afterwards back to where it was. */
+/** Moves the keyboard focus into a dialog when it opens, and back when it closes. */
 export function takeFocus(isOpen: () => unknown, target: () => HTMLElement | null | undefined) {
   let before: Element | null = null
   watch(

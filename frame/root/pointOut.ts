@@ -1,18 +1,18 @@
-// A refused form shows the row that the refusal speaks of. The row is found by its label or placeholder, so screens
-// need no code for it; when none fits, the toast alone says what is missing.
+// When a value is missing in a form, this marks its row. The row is found by comparing the toast with labels and
+// placeholders, so screens need no code for it. If no row matches, only the toast is shown.
 
-/** The name in a label, a placeholder or a refusal: "开始时间" in "请选择开始时间". */
+/** The name in a label, a placeholder or a toast: "开始时间" in "请选择开始时间". */
 const nameIn = (text: string | null | undefined) =>
   (text ?? '').replace(/[（(].*?[)）]|[\s：:*，。]/g, '').replace(/^请?先?(输入|填写|选择|上传|添加)?|不能为空$/g, '')
 
-/** How many characters both names have in common at their end, where the noun stands. */
+/** Number of characters that both names have in common at the end, where the noun is. */
 function commonEnd(a: string, b: string) {
   let length = 0
   while (length < Math.min(a.length, b.length) && a[a.length - 1 - length] === b[b.length - 1 - length]) length += 1
   return length
 }
 
-/** How well a row fits the name that a refusal speaks of; 0 when it doesn't. */
+/** How well a row matches the name in the toast; 0 if it doesn't. */
 function fit(row: Element, missing: string) {
   const field = row.querySelector('input, textarea, [aria-placeholder]')
   const label = row.querySelector('.label, .van-field__label') ?? row.querySelector('.van-cell__title')
@@ -30,7 +30,7 @@ const isFilled = (row: Element) =>
 
 let release: (() => void) | undefined
 
-/** Scrolls to the row that the refusal speaks of, and marks it until it is touched. */
+/** Scrolls to the row that the toast names, and marks it until the user touches it. */
 export function pointOut(text: string) {
   release?.()
   const missing = nameIn(text)

@@ -1,7 +1,7 @@
 import { moduleCatalog } from '../modules'
 import { everyone, lunchPage, showsTile, unlessSuspended, type TileRule } from '../tiles'
 
-/** Who sees a tile here, where that differs from the shared rules in `frame/tiles.ts`. */
+/** Who sees a tile here, if that differs from the shared rules in `frame/tiles.ts`. */
 const rules: Record<string, TileRule> = {
   course: unlessSuspended,
   league: unlessSuspended,
@@ -17,7 +17,7 @@ const names: Record<string, string> = {
   outactivity: '课外活动管理系统',
 }
 
-/** Modules that the user may open. Needs no request: the stored keys tell. */
+/** Modules that the user may open, according to the stored keys. */
 export const quickTiles = () =>
   moduleCatalog
     .filter(({ page }) => showsTile(page, rules[page]))

@@ -4,19 +4,19 @@ import { htmlDecode, safeAddress } from '../text'
 const purify = DOMPurify(window)
 purify.addHook('afterSanitizeAttributes', (element) => {
   const address = element.getAttribute('href')
-  // The phone itself opens these, with its dialler or its mail.
+  // The phone opens these links in other apps.
   if (address === null || /^(tel|mailto):/i.test(address)) return
   if (!safeAddress(address)) return element.removeAttribute('href')
   element.setAttribute('target', '_blank')
   element.setAttribute('rel', 'noopener noreferrer')
 })
 
-/** HTML that others wrote, with its formatting and without all that could act. */
+/** Cleans HTML from other users: keeps the formatting, removes scripts and everything else that could run. */
 export const cleanHtml = (html: string) =>
   purify.sanitize(html, {
     USE_PROFILES: { html: true },
     FORBID_TAGS: ['style', 'form', 'input', 'button', 'select', 'textarea', 'dialog'],
-    // The client's own classes and ids are not for borrowing.
+    // Foreign HTML must not use the client's own styles.
     FORBID_ATTR: ['class', 'id', 'name'],
   })
 
@@ -28,7 +28,7 @@ export function applyStyles(root: HTMLElement) {
 
 const marks = 'p div br b strong i em u s h1 h2 h3 h4 h5 h6 ul ol li blockquote a table tbody tr td th'.split(' ')
 
-/** Paragraphs and marks alone, without looks and pictures: what is pasted into a text. */
+/** Cleans pasted HTML: keeps paragraphs and basic formatting, removes styles and pictures. */
 export const bareHtml = (html: string) =>
   purify.sanitize(html, { ALLOWED_TAGS: marks, ALLOWED_ATTR: ['href', 'colspan', 'rowspan'] })
 
@@ -36,8 +36,8 @@ const tags = /<\/?([a-z][a-z0-9]*)(?:\s+[a-z][^>]*)?\s*\/?>/gi
 const isElement = (name: string) => !(document.createElement(name) instanceof HTMLUnknownElement)
 
 /**
- * The text of what was typed without an editor, where line breaks are all the formatting there is; nothing for HTML.
- * What stands between "<" and ">" may be an address or a remark: only the name of an element makes it HTML.
+ * Returns the text if it was typed without an editor and only has line breaks; nothing for HTML. A "<" alone doesn't make
+ * it HTML, because users also write addresses and remarks in angle brackets. There must be the name of an element.
  */
 export const plainText = (html: string) =>
   [...html.matchAll(tags)].some(([, name]) => isElement(name!)) ? undefined : htmlDecode(html.replace(/</g, '&lt;'))

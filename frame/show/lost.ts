@@ -1,8 +1,8 @@
 import quiet from '../../img/lost.svg?inline'
 
-/** A picture that cannot be loaded leaves a quiet one in its place, not the browser's mark of a broken one. */
+/** Replaces pictures that can't be loaded by a neutral one, instead of the browser's icon for broken pictures. */
 export function replaceLostPictures() {
-  // Such an event stays with the picture: only on its way down is it heard.
+  // Errors of pictures don't bubble, so the listener needs the capture phase.
   const onLost = ({ target }: Event) => {
     if (target instanceof HTMLImageElement && target.src !== quiet) target.src = quiet
   }

@@ -1,10 +1,10 @@
 import { onBeforeUnmount, shallowReactive, watch, type Ref } from 'vue'
 import { onReturn } from '../visits'
 
-/** What closes that which lies over the screen, the last one first. */
+/** Functions that close the open sheets, the topmost last. */
 export const openSheets = shallowReactive<(() => void)[]>([])
 
-/** Something opens over the screen: the phone's back button is to close it. Gives back what to call once it is shut. */
+/** Lets the phone's back button close something that was opened over the screen. Call the returned function once it is closed. */
 export function overScreen(close: () => void) {
   openSheets.push(close)
   return () => {
@@ -13,7 +13,7 @@ export function overScreen(close: () => void) {
   }
 }
 
-/** What opens and shuts over a screen: the phone's back button closes it first, and it ends with its screen. */
+/** Lets the phone's back button close a sheet, and closes it when the user leaves the screen. Returns the function that closes it. */
 export function closesFirst(show: Ref<boolean>) {
   const close = () => (show.value = false)
   let shut: (() => void) | undefined
@@ -23,7 +23,7 @@ export function closesFirst(show: Ref<boolean>) {
   }
   watch(show, note, { immediate: true })
   onBeforeUnmount(() => note(false))
-  // The kit closes it when the screen is left, and would open it again.
+  // Vant hides the sheet when the user leaves the screen, but would show it again on the way back.
   onReturn(close)
   return close
 }
