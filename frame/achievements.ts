@@ -3,7 +3,7 @@ import { formatDate } from './date'
 // Achievements of teachers, such as projects, books and awards. Two modules show them.
 
 /** Labels for the name of an achievement, by the code of its kind. */
-export const achievementNames: Record<string, string> = {
+const achievementNames: Record<string, string> = {
   '001': '课题名称',
   '002': '著作名称',
   '003': '论文名称',

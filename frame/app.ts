@@ -18,7 +18,7 @@ import { picking } from './pick'
 import { touchAtDesk } from './platform/desk'
 import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
-import { replaceLostPictures } from './show/lost'
+import { replaceLostPictures } from './show/lostPictures'
 import Tips from './show/Tips.vue'
 import { arrive, onShow, writing } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
@@ -126,7 +126,7 @@ function closeOverlays() {
   picking.value?.answer(undefined)
 }
 
-export type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
+type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
 
 /** Starts a page with its routes. `admit` runs before each route and may redirect. */
 export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Admit) {

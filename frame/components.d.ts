@@ -1,4 +1,4 @@
-// Written by tools/components.ts: what templates know without an import.
+// Written by tools/components.ts: components that templates can use without an import.
 import type { Component } from 'vue'
 
 type Kit = typeof import('vant')

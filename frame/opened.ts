@@ -15,7 +15,9 @@ export interface ScreenMeta {
   isShowIconLeft?: boolean
   /** Route that the back arrow opens, past the screens in between. By default it goes one step back. */
   gobackurl?: OfRoute<string | undefined>
-  /** Text of the header's button. It opens `redirect` or runs the action that the screen passed to `useHeaderAction`. */
+  /**
+   * Text of the header's button. It opens `redirect` or runs the action that the screen passed to `useHeaderAction`.
+   */
   rightTitle?: OfRoute<string>
   /** Route that the header's button opens. Its back arrow returns here, even if it has a `gobackurl`. */
   redirect?: string

@@ -12,7 +12,7 @@ const ownerKey = 'Frame_Owner'
 export const sessionOwner = () => sessionStorage.getItem(ownerKey)
 
 /** Clears the session storage if it belongs to another user. A user who signs in again keeps it. */
-export function claimSession() {
+function claimSession() {
   if (!user()) return
   if (![null, user()].includes(sessionOwner())) sessionStorage.clear()
   sessionStorage.setItem(ownerKey, user())
@@ -21,7 +21,9 @@ export function claimSession() {
 /** Stores which pages were opened since the last sign-in, see frame/draft.ts. */
 export const openedKey = 'Frame_Opened'
 
-/** After a sign-in or sign-out on this page: forgets the visited screens, so that nobody can go back to another user's. */
+/**
+ * After a sign-in or sign-out on this page: forgets the visited screens, so that nobody can go back to another user's.
+ */
 export function takeOver() {
   if (onShow() && user() !== owner) visits.value = [onShow()!]
   owner = user()

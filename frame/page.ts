@@ -7,7 +7,7 @@ import SignInRedirect from './signin/SignInRedirect.vue'
 
 export { screen } from './app'
 
-export interface PageDefinition extends PageRules {
+interface PageDefinition extends PageRules {
   /** Its row in `moduleCatalog` gives title, port and keys. */
   name: string
   /** Returns the home route for the user's role value. */

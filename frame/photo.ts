@@ -8,7 +8,7 @@ const sentAsChosen = 100 * 1024
 const maxPixels = 4_000_000
 
 /** Compresses a picture to a small JPEG. The browser has already applied the camera's rotation. */
-export async function compress(picture: HTMLImageElement) {
+async function compress(picture: HTMLImageElement) {
   const { naturalWidth: width, naturalHeight: height } = picture
   const scale = Math.min(1, Math.sqrt(maxPixels / (width * height)))
   const canvas = document.createElement('canvas')

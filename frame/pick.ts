@@ -100,7 +100,7 @@ const parts = (date: Date) => [
 ]
 
 /** The columns for dates between `min` and `max`, for the current choice. */
-export function dateColumns(kind: DateKind, min: Date, max: Date, chosen: PickItem['value'][]): PickColumn[] {
+function dateColumns(kind: DateKind, min: Date, max: Date, chosen: PickItem['value'][]): PickColumn[] {
   const [first, end] = wheels[kind]
   const [low, high] = [parts(min), parts(max)]
   const taken: number[] = []

@@ -89,7 +89,10 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
 export interface SendOptions {
   /** No toast when the service cannot be reached. */
   quiet?: boolean
-  /** For what belongs to the whole page: the answer doesn't wait until the screen that was visible at the request is visible again. */
+  /**
+   * For what belongs to the whole page: the answer doesn't wait until the screen that was visible at the request is
+   * visible again.
+   */
   ofPage?: boolean
 }
 

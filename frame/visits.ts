@@ -42,7 +42,9 @@ export const onShow = () => visits.value[visits.value.length - 1]
 export const wayHere = (): readonly Step[] =>
   onShow() ? visits.value : ((history.state as { way?: Step[] } | null)?.way ?? [])
 
-/** Number of screens that stay mounted. Older ones are created again when needed, because old phones have little memory. */
+/**
+ * Number of screens that stay mounted. Older ones are created again when needed, because old phones have little memory.
+ */
 const kept = 12
 export const keptScreens = () => visits.value.slice(-kept).map(({ key }) => key)
 

@@ -7,14 +7,18 @@ interface Point {
   y: number
 }
 
-/** Zooms the content of a scrolling element with two fingers or by steps. The point between the fingers stays in place. */
+/**
+ * Zooms the content of a scrolling element with two fingers or by steps. The point between the fingers stays in place.
+ */
 export function useZoom(scroller: Ref<HTMLElement | undefined>, content: Ref<HTMLElement | undefined>) {
   const zoom = ref(1)
   let pinch: { apart: number; from: Point; factor: number; at: Point } | undefined
 
   const bound = (value: number) => Math.min(most, Math.max(1, value))
 
-  /** Zooms, and scrolls so that the content at `from` moves to `at`. Both are relative to the corner of the scroller. */
+  /**
+   * Zooms, and scrolls so that the content at `from` moves to `at`. Both are relative to the corner of the scroller.
+   */
   async function zoomTo(value: number, from: Point, at = from) {
     const box = scroller.value!
     const factor = value / zoom.value

@@ -62,8 +62,13 @@ test('if the next page is lost, the rows stay and the user can try again', async
 test('the rows match the selected tab and filter, even if answers arrive in another order', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists?tabs=1&slow=150')
   await expect(rows(page).first()).toContainText('全部 待审批的')
-  await page.getByRole('button', { name: '进行中' }).click()
-  await expect(rows(page)).toHaveCount(0)
+  // Counted inside the page: on a busy machine the new rows could be there before an assertion runs.
+  const left = await page.getByRole('button', { name: '进行中' }).evaluate(async (button: HTMLElement) => {
+    button.click()
+    await new Promise(requestAnimationFrame)
+    return document.querySelectorAll('article').length
+  })
+  expect(left).toBe(0)
   await page.getByRole('tab', { name: '我审批的' }).click()
   await page.getByRole('tab', { name: '抄送我的' }).click()
   await expect(rows(page).first()).toContainText('进行中 抄送我的')

@@ -5,7 +5,7 @@ import { moduleCatalog } from '../frame/modules.ts'
 
 export const root = resolve(import.meta.dirname, '..')
 
-export interface PageFile {
+interface PageFile {
   /** Path of the HTML file in the client's folder. */
   file: string
   id: string
@@ -14,7 +14,7 @@ export interface PageFile {
 }
 
 /** All HTML files of the client, each with the script that starts it. Modules without a `page.ts` are left out. */
-export function pageFiles(mode = 'production'): PageFile[] {
+function pageFiles(mode = 'production'): PageFile[] {
   const files = [
     { file: 'index.html', id: 'index', title: '登录', entry: 'launcher/page.ts' },
     ...moduleCatalog.map(({ page, title }) => ({

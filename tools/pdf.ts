@@ -7,7 +7,10 @@ const library = join(root, 'node_modules/pdfjs-dist')
 // Character maps and fonts for PDFs that don't embed them, decoders for scanned pages, and colour profiles.
 const folders = ['cmaps', 'standard_fonts', 'wasm', 'iccs']
 
-/** Adds files to the build that the PDF library loads by name. The folder name contains the version, so they can be cached. */
+/**
+ * Adds files to the build that the PDF library loads by name. The folder name contains the version, so they can be
+ * cached.
+ */
 export function pdfFiles(): Plugin {
   return {
     name: 'pdf-files',

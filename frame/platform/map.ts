@@ -38,7 +38,7 @@ export interface ServiceMap {
   getDistance(a: MapPoint, b: MapPoint): number
   addEventListener(event: 'touchend' | 'click', listener: (event: { point: MapPoint }) => void): void
 }
-export interface MapService {
+interface MapService {
   Map: new (area: HTMLElement) => ServiceMap
   Point: new (lng: number, lat: number) => MapPoint
   Size: new (width: number, height: number) => MapSize

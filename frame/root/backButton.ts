@@ -16,7 +16,10 @@ export function closeTopmost() {
   return true
 }
 
-/** Handles the phone's back button in the app: closes what is open or goes back. With `quits`, two presses on a home screen quit the app. */
+/**
+ * Handles the phone's back button in the app: closes what is open or goes back. With `quits`, two presses on a home
+ * screen quit the app.
+ */
 export function useBackButton(quits: boolean) {
   const route = useRoute()
   const router = useRouter()

@@ -4,7 +4,10 @@ import { onReturn } from '../visits'
 /** Functions that close the open sheets, the topmost last. */
 export const openSheets = shallowReactive<(() => void)[]>([])
 
-/** Lets the phone's back button close something that was opened over the screen. Call the returned function once it is closed. */
+/**
+ * Lets the phone's back button close something that was opened over the screen. Call the returned function once it is
+ * closed.
+ */
 export function overScreen(close: () => void) {
   openSheets.push(close)
   return () => {
@@ -13,7 +16,10 @@ export function overScreen(close: () => void) {
   }
 }
 
-/** Lets the phone's back button close a sheet, and closes it when the user leaves the screen. Returns the function that closes it. */
+/**
+ * Lets the phone's back button close a sheet, and closes it when the user leaves the screen. Returns the function that
+ * closes it.
+ */
 export function closesFirst(show: Ref<boolean>) {
   const close = () => (show.value = false)
   let shut: (() => void) | undefined

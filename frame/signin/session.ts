@@ -7,7 +7,7 @@ import { IsNullOrEmpty, pictureAddress } from '../text'
 
 // The stored keys of a sign-in. The launcher writes them, every module page reads them, sign-out removes them.
 
-export interface ProgramsAnswer {
+interface ProgramsAnswer {
   User?: PassportUser | null
   ProgramList?: ProgramItem[] | null
 }

@@ -2,8 +2,8 @@ import type { Component } from 'vue'
 import { screen, startPage } from '../../frame/app'
 import Footer from './own/Footer.vue'
 
-// Every shared part with the settings that pages use: to look at while building one, and for its tests.
-// Each file beside this one is a screen of the page "parts.html".
+// parts.html shows the shared components with the settings that pages use, for developers and for tests. Each .vue file in
+// this folder is a screen of it.
 
 const files = import.meta.glob<{ default: Component }>('./*.vue')
 const screens = Object.entries(files).map(([file, code]) => {

@@ -5,7 +5,7 @@ import { daysBack } from './days'
 import { teachingOf, terms } from './lessons'
 import { personByAccount, personNamed, staff, type Person } from './people'
 
-// What teachers have achieved: claimed and agreed on one page, read in the file of another.
+// Achievements of teachers. One page submits and approves them, another shows them in the teacher's file.
 
 /** The kinds of achievements by their codes. */
 export const achievementKinds = [
@@ -24,7 +24,7 @@ export const achievementKinds = [
   '其他',
 ].map((ConfigDesc, i) => ({ Id: i + 1, ConfigCode: String(i + 1).padStart(3, '0'), ConfigDesc }))
 
-/** An approver's part: 0 not decided, 2 agreed, 3 refused. */
+/** Decision of an approver: 0 none yet, 2 approved, 3 refused. */
 export interface Step {
   UserId: string
   CurrentNode: number
@@ -35,16 +35,16 @@ export interface Claim extends Achievement {
   Id: string
   UserId: string
   ConfigCode: string
-  /** 1 under way, 2 agreed, 3 refused. */
+  /** 1 in progress, 2 approved, 3 refused. */
   CurrentNode: number
   CreateTime: string
   steps: Step[]
-  /** Stored photos: of the proof, and of the thing itself. */
+  /** Paths of photos: of the certificate, and of the achievement itself. */
   proofs: string[]
   shown: string[]
 }
 
-/** One after the other decides; nobody on his own claim. */
+/** The approvers in their order. Nobody approves their own achievement. */
 const approversOf = ({ UserId }: Person) =>
   ['section', 'leader'].map(personByAccount).filter((approver) => approver.UserId !== UserId)
 
@@ -59,11 +59,11 @@ const newClaim = (who: Person, facts: Facts, CreateTime = rightNow()): Claim => 
   steps: approversOf(who).map(({ UserId }) => ({ UserId, CurrentNode: 0, CreateTime: '' })),
 })
 
-/** Whose turn it is. */
+/** The approver whose turn it is. */
 export const handlerOf = ({ CurrentNode, steps }: Claim) =>
   CurrentNode === 1 ? steps.find((step) => step.CurrentNode === 0) : undefined
 
-/** The next approver agrees (2) or refuses (3). Only the last one's level counts. */
+/** The next approver approves (2) or refuses (3). Only the level set by the last one counts. */
 export function decide(claim: Claim, node: 2 | 3, level: string, CreateTime = rightNow()) {
   Object.assign(handlerOf(claim)!, { CurrentNode: node, CreateTime })
   if (node === 2 && handlerOf(claim)) return
@@ -73,7 +73,7 @@ export function decide(claim: Claim, node: 2 | 3, level: string, CreateTime = ri
 
 type Told = [code: string, name: string, unit: string]
 
-/** The facts of one kind, told in a line. */
+/** Parses the fields of one kind of achievement from a line of seed data. */
 function factsOf([code, name, unit]: Told, who: Person, daysAgo: number): Facts {
   const date = moment(-daysAgo)
   const number = 1000 + Number(who.UserId)
@@ -108,7 +108,7 @@ function factsOf([code, name, unit]: Told, who: Person, daysAgo: number): Facts 
   }
 }
 
-// What those who teach a subject have achieved this term, with its level and how much of the term lies behind since.
+// Achievements of this term by subject, each with its level, and how long ago it was, as a part of the elapsed term.
 const earlier: [told: (subject: string) => Told, level: string, part: number][] = [
   [(subject) => ['001', `小学${subject}课堂学习支架的设计与运用研究`, '市教育科学研究院'], '市级', 0.6],
   [(subject) => ['003', `让学习单成为${subject}课堂的脚手架`, '小学教学参考'], '省级', 0.35],
@@ -119,7 +119,7 @@ const earlier: [told: (subject: string) => Told, level: string, part: number][] 
   [(subject) => ['011', `${subject}复习课互动课件`, '区电化教育馆'], '县(区)级', 0.55],
 ]
 
-// Of late: whose, what, days ago, and how many have agreed; -1 was refused by the first.
+// Recent ones: person, achievement, days ago, and number of approvals. -1 means refused by the first approver.
 // prettier-ignore
 const recent: [name: string, told: Told, daysAgo: number, agreed: number][] = [
   ['谭雪莹', ['008', '合唱《春天的约定》获市中小学合唱比赛一等奖', '市教育局'], 2, 2],
@@ -163,7 +163,7 @@ function seeds() {
 }
 
 const state = seeded(() => ({ claims: seeds() }))
-/** The latest first. */
+/** Newest first. */
 export const claims = () => state.claims
 export const addClaim = (who: Person, facts: Facts) => state.claims.unshift(newClaim(who, facts))
 

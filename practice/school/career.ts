@@ -9,7 +9,7 @@ import { lessonRoom, roomNamed } from './rooms'
 type Teaching = ReturnType<typeof teachingOf>[number]
 
 const occasions = ['“让学习真实发生”课堂展示', '主题教研月', '家长开放日', '城乡结对同课异构', '教研组汇报课']
-// Six titles are one for each grade; two titles suit any grade.
+// Lists with six titles have one for each grade. Lists with two suit any grade.
 const lessonTitles: Record<string, string[]> = {
   语文: ['《小小的船》', '《坐井观天》', '《秋天的雨》', '《爬山虎的脚》', '《落花生》', '《草房子》导读'],
   数学: ['认识钟表', '角的初步认识', '分数的初步认识', '三角形的内角和', '用数对确定位置', '比例尺的应用'],
@@ -33,14 +33,14 @@ const papers: [title: (subject: string) => string, journal: string][] = [
   [(subject) => `${subject}课堂中学习单的使用`, '小学教学参考'],
 ]
 
-/** The mark of a pupil at the end of a term, out of 100. */
+/** A pupil's mark at the end of a term, up to 100. */
 export function scoreOf(pupil: Person, SubjectId: string, termId: number) {
   const [id, subject] = [Number(pupil.UserId), Number(SubjectId)]
   return Math.min(100, 62 + ((id * 17) % 35) + ((id + subject * 13) % 11) - ((id * 7 + termId * 5) % 9))
 }
 
-/** How a class has done; rates lie between 0 and 1. */
-export function resultsOf(ClassId: string, SubjectId: string, termId: number) {
+/** Results of a class. Rates are between 0 and 1. */
+function resultsOf(ClassId: string, SubjectId: string, termId: number) {
   const scores = pupils(ClassId).map((one) => scoreOf(one, SubjectId, termId))
   const rate = (least: number) => scores.filter((score) => score >= least).length / scores.length
   return {
@@ -56,14 +56,14 @@ function termOf(who: Person, term: Term, ago: number) {
   const id = Number(who.UserId) + ago
   const pick = <T>(list: T[], n = 0) => list[(id + n) % list.length]!
   const [begin, end] = [readDate(term.from)!, readDate(term.to)!]
-  // Of the present term only what lies behind us.
+  // In the current term only events of the past.
   const days = (Math.min(end.getTime(), now().getTime()) - begin.getTime()) / 864e5
   const day = (part: number) => formatDate('y-m-dTh:i:s', addDays(begin, Math.floor(days * part)))
   const teaching = teachingOf(who)
   const [main] = teaching
   return {
     ...term,
-    /** Days of leave and of absence, and times. */
+    /** Days of leave and absence, and how often. */
     attendance: {
       sick: (id * 3) % 4,
       personal: (id * 5) % 3,
@@ -97,5 +97,5 @@ function termOf(who: Person, term: Term, ago: number) {
   }
 }
 
-/** The present term first. */
+/** Current term first. */
 export const careerOf = (who: Person) => terms().map((term, ago) => termOf(who, term, ago))

@@ -2,9 +2,11 @@ import { addDays, formatDate, readDate } from '../../frame/date'
 import { sameId } from '../../frame/text'
 import type { Person } from './people'
 
-// What every service of the practice school is made of.
+// Helpers for the handlers of the practice school.
 
-/** Whatever way fields were sent, they arrive as texts; a file arrives as the path it was stored under. */
+/**
+ * The fields of a request as a handler gets them: all values are texts, and files are the paths they were stored under.
+ */
 export type Sent<T> = T extends Blob | string | number | boolean | null | undefined
   ? string
   : T extends (infer U)[]
@@ -22,12 +24,12 @@ type Answer<C> = C extends { row: infer R }
       ? PlainText
       : void
 
-/** One function a path. What it returns is the list or the thing answered; returning nothing means "done". */
+/** One function for each path. It returns the list or the thing, or nothing if the answer has no content. */
 export type Handlers<S> = {
   [P in keyof S]: (fields: FieldsOf<S[P]>, who: Person) => Answer<S[P]> | Promise<Answer<S[P]>>
 }
 
-/** The service says no, and why. */
+/** Throw this to refuse a request with a reason. */
 export class Refusal extends Error {
   constructor(
     desc: string,
@@ -37,41 +39,44 @@ export class Refusal extends Error {
   }
 }
 
-/** The row with this id. Whoever asks for one that isn't there is told so. */
+/** Finds a row by its id. Refuses the request with the text `missing` if there is none. */
 export function byId<T extends { Id: string | number }>(rows: T[], id: string | number | undefined, missing: string) {
   const found = rows.find(({ Id }) => sameId(Id, id))
   if (!found) throw new Refusal(missing)
   return found
 }
 
-/** An answer with more to it than its list or thing; made by the two functions below, which handlers return as they would the bare one. */
+/** An answer with further fields. Handlers create it with `passed` or `inObject`. */
 export class Envelope {
   constructor(readonly fields: object) {}
 }
 const enveloped = <T>(fields: object) => new Envelope(fields) as T
-/** Says yes and something more, such as the `Count` of all rows. */
+/** Returns a result with further fields, such as the `Count` of all rows. */
 export const passed = <T>(result: T, more: { Desc?: string; StatusCode?: string; Count?: number }) =>
   enveloped<T>({ ...envelopeOf(result), ...more })
-/** For services that put a list where others put the one thing asked for. */
+/** Returns a list in `ReturnObject`, as some services do. */
 export const inObject = <T>(list: T[]) => enveloped<T[]>({ ReturnObject: list })
 
-/** Where a result stands in the answer. */
+/** Puts a result into the field of the answer where the client expects it. */
 export function envelopeOf(result: unknown): object {
   if (result instanceof Envelope) return result.fields
   return Array.isArray(result) ? { ReturnList: result } : { ReturnObject: result ?? null }
 }
 
-/** An answer that is a bare text and no envelope. */
+/** An answer that is plain text instead of JSON. */
 export class PlainText {
   constructor(readonly text: string) {}
 }
 
-/** Where the school is reached, for the addresses that services hand out whole. */
+/** Address of the server, for answers that contain complete addresses. */
 export const reached = { origin: '' }
 
 const beginnings: (() => void)[] = []
 
-/** State that a reset starts anew. It is made when somebody first asks for it: services may build on each other in any order. */
+/**
+ * Data that is created again after a reset. It is created when first used, so that services can use each other's data
+ * in any order.
+ */
 export function seeded<T extends object>(make: () => T): T {
   let made: T | undefined
   const state = () => (made ??= make())
@@ -83,7 +88,7 @@ export function seeded<T extends object>(make: () => T): T {
 }
 export const startAnew = () => beginnings.forEach((begin) => begin())
 
-/** Rows of one page, counted from 1; page 0 asks for all of them. */
+/** The rows of one page. The first page is 1; 0 returns all rows. */
 export function pageOf<T>(rows: T[], pageIndex: string | undefined, size = 10) {
   const index = Number(pageIndex ?? 0)
   return index > 0 ? rows.slice((index - 1) * size, index * size) : rows
@@ -94,16 +99,16 @@ export const newId = () => String((lastId += 1))
 
 const clock = seeded(() => ({ ahead: 0 }))
 export const now = () => new Date(Date.now() + clock.ahead)
-/** For stories that happen at another hour or day; a reset brings the present back. */
+/** Changes the school's time for tests that need another hour or day. A reset restores it. */
 export const setClock = (at: string) => (clock.ahead = Number(readDate(at)) - Date.now())
 
-/** A day or moment counted from today, as the services write it: "2027-01-02T08:30:00". */
+/** A date relative to today in the services' format, "2027-01-02T08:30:00". */
 export const moment = (days: number, time = '00:00') => `${formatDate('y-m-d', addDays(now(), days))}T${time}:00`
 
-/** The present moment in the same form. */
+/** The current time in the same format. */
 export const rightNow = () => moment(0, formatDate('h:i', now()))
 
-/** Rich texts arrive escaped once. */
+/** Decodes rich texts, which the client sends escaped. */
 export const unescaped = (text: string) =>
   text
     .replace(/&nbsp;/g, '\u00A0')

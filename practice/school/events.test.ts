@@ -28,7 +28,7 @@ const announced = {
   MemberIds: [teacher.UserId, teacher2.UserId],
 }
 
-/** What arrives of fields that the client writes into a form. */
+/** Fields as the server receives them from a form of the client. */
 const arrived = <T extends object>(fields: T) => readFields(formFields(fields)) as unknown as T
 
 async function announce() {

@@ -55,7 +55,7 @@ const newMember = (UserId: string): Member => ({
   AttendType: '',
 })
 
-/** One line an event, the newest first; school days are counted from today. */
+/** One line for each event, newest first. Days are school days relative to today. */
 export type EventSeed = [
   day: number,
   span: string,
@@ -84,7 +84,7 @@ function makeEvents({ events, contents, impressions, suggestions, absent, late }
   const made = events.map(([day, span, name, type, venue, host, departments, author = '周敏'], k): SchoolEvent => {
     const [start, end] = span.split('-') as [string, string]
     const past = day < 0
-    // Of some past events only a part of the attendance is recorded yet.
+    // For some past events, attendance is only partly recorded.
     const recorded = (i: number) => past && (k % 3 > 0 || i < 5)
     return {
       Id: 600 - k,
@@ -149,13 +149,13 @@ export function eventBook(seeds: Seeds) {
 
   return {
     all: () => state.events,
-    /** Called by this person, with them, or either. */
+    /** Events that this person organises, takes part in, or both. */
     own: (who: Person) => state.events.filter((event) => event.author === who.UserId),
     joined: (who: Person) => state.events.filter((event) => memberOf(event, who)),
     seen: (who: Person) => state.events.filter((event) => event.author === who.UserId || memberOf(event, who)),
     memberOf,
 
-    /** Whoever opens an event has read its notice. */
+    /** Opening an event marks its notice as read. */
     read(id: string, who: Person) {
       const event = find(id)
       const member = memberOf(event, who)
@@ -187,7 +187,7 @@ export function eventBook(seeds: Seeds) {
       IsCreate: event.author === who.UserId,
     }),
 
-    /** Status 1 asks for those who have read the notice, 2 for the others. */
+    /** Status 1: people who have read the notice, 2: the others. */
     members(id: string, status: string, pageIndex: string) {
       const event = find(id)
       return pageOf(
@@ -196,7 +196,7 @@ export function eventBook(seeds: Seeds) {
       ).map((one) => ({ ...one, ...personShown(one.UserId), StartTime: event.start }))
     },
 
-    /** Reminders name the records of members, not their users. The message itself goes out elsewhere. */
+    /** Takes ids of member records, not of users. The practice school sends no message. */
     remind(id: string, records: string[], who: Person) {
       const event = findOwn(id, who)
       if (!records.every((record) => event.members.some((one) => String(one.Id) === record)))

@@ -9,9 +9,9 @@ interface StoredFile {
 
 const store = seeded(() => ({ files: new Map<string, StoredFile>() }))
 
-/** Keeps an uploaded file and gives the path it can be fetched under. Only documents keep their names. */
+/** Stores an uploaded file and returns its path. Only documents keep their names. */
 export async function storeFile(file: File) {
-  // The files of one form are read side by side: each takes its number when it is stored.
+  // Files of one form are read in parallel, so each gets its number only when it is stored.
   const bytes = new Uint8Array(await file.arrayBuffer())
   const number = store.files.size + 1
   const path = file.type.startsWith('image/')
@@ -23,7 +23,7 @@ export async function storeFile(file: File) {
 
 export const storedFile = (path: string) => store.files.get(path)
 
-/** The school's own pictures, drawn for it and kept beside this file. */
+/** The school's own pictures, in the folder `pictures`. */
 export async function pictureFiles(path: string): Promise<StoredFile | undefined> {
   const folder = join(import.meta.dirname, 'pictures')
   const file = join(folder, normalize(`/${decodeURIComponent(path)}`))

@@ -1,6 +1,6 @@
 import { newId, seeded } from './core'
 
-// The one store room: what is requested from it, and what purchases bring into it.
+// The store room. Users request goods from it, and purchases are added to it.
 
 export const goodsTypes = ['办公用品', '教学用具', '体育器材', '清洁用品', '电子耗材'].map((GoodsTypeName, i) => ({
   Id: String(i + 1),
@@ -14,7 +14,7 @@ export interface Goods {
   GoodsName: string
   GoodsTypeId: string
   Stock: number
-  /** How many one person may take. */
+  /** Maximum number for each person. */
   LimitCollar: number
   pictures: string[]
   /** Rich text. */
@@ -85,7 +85,7 @@ export const removeGoods = (ids: string[]) => (room.goods = room.goods.filter(({
 export const addGoods = (goods: Omit<Goods, 'Id' | 'onShelf'>) =>
   void room.goods.unshift({ ...goods, Id: newId(), onShelf: true })
 
-/** What was bought for the store room. */
+/** Purchases for the store room. */
 export function putIntoStock(bought: Pick<Goods, 'GoodsName' | 'GoodsTypeId' | 'pictures'>, quantity: number) {
   const known = room.goods.find(({ GoodsName }) => GoodsName === bought.GoodsName)
   if (known) known.Stock += quantity

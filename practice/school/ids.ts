@@ -3,12 +3,12 @@ import { Refusal } from './core'
 // Real services answer some ids as numbers and others as texts, and take them back in JSON bodies only as they answered
 // them. This school does the same: an even id is a number, an odd one a text, whatever its handler returns.
 
-/** An id as the services answer it, for stories that look at what is sent. */
+/** An id in the form in which the services return it, for tests that check requests. */
 export const asAnswered = (id: unknown) => (Number(id) % 2 ? String(id) : Number(id))
 const isWhole = (value: unknown) => /^[1-9]\d*$/.test(String(value))
 const isId = (field: string) => /(^|[a-z])Id$/.test(field)
 
-/** An answer with its ids in the form that this school gives them. */
+/** Converts the ids of an answer to this form. */
 export function withIds(value: unknown, field = ''): unknown {
   if (Array.isArray(value)) return value.map((one) => withIds(one, field))
   if (value && typeof value === 'object')
@@ -18,7 +18,7 @@ export function withIds(value: unknown, field = ''): unknown {
 
 /** Paths that take every id as a text. */
 const textPaths = ['LeagueCommon/DealApplyMessage']
-/** A grade's quota names it by a text. */
+/** Fields that are always sent as texts. */
 const textFields = ['GradeId']
 
 /**

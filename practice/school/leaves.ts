@@ -1,6 +1,6 @@
 import { seeded } from './core'
 
-/** Leave from school that a head teacher has agreed to. Days are "y-m-d". */
+/** Leave of a pupil that the head teacher has approved. Days are "y-m-d". */
 export interface AgreedLeave {
   UserId: string
   from: string
@@ -8,5 +8,5 @@ export interface AgreedLeave {
   reason: string
 }
 
-/** Leave that covers lunch. Home-school writes it, and lunch care doesn't expect these pupils. */
+/** Leave that includes lunch. The home-school page adds it, and lunch care then doesn't expect the pupil. */
 export const lunchLeaves = seeded(() => ({ list: [] as AgreedLeave[] }))

@@ -1,9 +1,9 @@
 import { now, seeded } from './core'
 import { classes, personNamed, type Person } from './people'
 
-// The school's year and week: terms, periods, subjects, and who teaches what to whom.
+// Terms, periods, subjects and the regular timetable.
 
-/** The present term and the two before it. Each school year has one from September and one from February. */
+/** The current term and the two before it. A school year has one from September and one from February. */
 export function terms() {
   const [year, month] = [now().getFullYear(), now().getMonth() + 1]
   const present = month >= 9 ? year * 2 : month === 1 ? year * 2 - 2 : year * 2 - 1
@@ -16,18 +16,18 @@ export function terms() {
 }
 export type Term = ReturnType<typeof terms>[number]
 
-/** The year in whose September a pupil came to school. */
+/** The year in which a pupil started school, in September. */
 export const entryYear = ({ Depart }: Person) =>
   Math.floor(terms()[0]!.Id / 2) - Number(classes.find(({ ClassId }) => ClassId === Depart)!.GradeId) + 1
 
-/** The last two are for courses and clubs: no lessons then. */
+/** The last two periods are for courses and clubs and have no lessons. */
 export const periods = '08:00 08:50 10:00 10:50 13:30 14:20 15:20 16:10'.split(' ').map((StartTime, i) => {
   const [hour, minute] = StartTime.split(':').map(Number) as [number, number]
   const end = new Date(2000, 0, 1, hour, minute + 40)
   return { Num: i + 1, StartTime, EndTime: end.toTimeString().slice(0, 5) }
 })
 
-// Who teaches a subject, class by class.
+// Teachers of each subject, by class.
 // prettier-ignore
 const taught: [SubjectName: string, teachers: string][] = [
   ['语文', '欧阳若曦 韩雪 冯子墨 邓丽华 唐嘉怡 唐嘉怡 曹雨桐 彭思远 许文静 彭思远 曾淑芬 宋玉兰'],
@@ -42,7 +42,7 @@ const taught: [SubjectName: string, teachers: string][] = [
 ]
 export const subjects = taught.map(([SubjectName], i) => ({ SubjectId: String(i + 1), SubjectName }))
 
-// Of each class: Monday to Friday, period by period. Nobody teaches two classes at once.
+// The timetable of each class from Monday to Friday. No teacher has two classes at once.
 const week = [
   '数体美音语英 语语数科体美 语语数体信科 道语数体英科 语音数道语英',
   '科数英体语音 数体道语英科 语数语科体道 数语音美语信 数美语语英体',
@@ -90,16 +90,16 @@ const timetable = seeded(() => ({
   ),
 }))
 
-/** An ordinary week, without what is changed for a day. */
+/** The regular week, without changes for single days. */
 export const lessons = () => timetable.lessons
-/** Whether a lesson is one that this teacher gives, or that a pupil's class has. */
+/** Whether this teacher gives the lesson, or this pupil's class has it. */
 export const isOf =
   (who: Person) =>
   ({ ClassId, TeacherId }: Lesson) =>
     who.IsStudent ? ClassId === who.Depart : TeacherId === who.UserId
 export const lessonsOf = (who: Person) => lessons().filter(isOf(who))
 
-/** What somebody teaches to which class, with the lessons a week. */
+/** Subjects and classes of a teacher, with the number of lessons a week. */
 export function teachingOf(who: Person) {
   const own = lessonsOf(who)
   return own

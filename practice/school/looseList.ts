@@ -1,4 +1,4 @@
-/** Reads `[{Id:"7",ReMark:""}]`, as `looseList` of the client writes it. */
+/** Parses `[{Id:"7",ReMark:""}]`, which the client writes with `looseList`. */
 export const readLooseList = <Key extends string>(text: string) =>
   [...text.matchAll(/{((?:\w+:"(?:[^"\\]|\\.)*",?)*)}/gs)].map(
     ([, record]) =>

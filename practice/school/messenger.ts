@@ -1,6 +1,6 @@
 import type { Messenger } from '../../frame/platform/messenger'
 
-// Stands in for the messenger around the page: who scans a code types what it says.
+// Mock of the messenger's script. Instead of scanning a code, the user types its text.
 
 const told: (() => void)[] = []
 

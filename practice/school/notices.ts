@@ -4,7 +4,7 @@ import { byId, type Handlers, moment, newId, pageOf, Refusal, rightNow, seeded, 
 import { daysBack } from './days'
 import { personByAccount, type Person } from './people'
 
-// The school's notices and news: written by one colleague, published by another.
+// The school's notices and news. Another user approves them before they are published.
 
 const waiting = 1
 const published = 2
@@ -42,7 +42,7 @@ const lines: Line[] = [
   [2, 'teacher2', 26, [6], '数学文化课：从结绳计数到计算机', `<p>一堂跨越五千年的数学课，让同学们看到了数字背后的故事。</p>`],
 ]
 
-// Not published: waiting for approval, refused and returned for changes.
+// Not published: waiting for approval, refused, or returned for changes.
 // prettier-ignore
 const unpublished: [status: number, opinion: string, ...Line][] = [
   [waiting, '', 5, 'teacher', 0, [12], '五年级研学活动告家长书', '<p>五年级定于下周三前往科技馆开展研学活动，请家长准备午餐和雨具。</p>'],
@@ -79,7 +79,7 @@ const state = seeded(() => {
   return { notices }
 })
 
-/** Whoever leads a department decides on what others have written. */
+/** Heads of departments approve the notices of others. */
 const decides = (who: Person) => who.Administrative >= 1 && who.Administrative <= 3
 
 const noticeOf = (id: string | undefined) => byId(state.notices, id, '该信息不存在或已被删除')
@@ -88,7 +88,7 @@ function rowFor(who: Person, { readers, ...notice }: Written): NoticeNew {
   const longAgo = notice.ReDateTime < moment(-7)
   return {
     ...notice,
-    // A stored picture is known by its path.
+    // The path of a picture is also its id.
     ImgIdList: notice.ImgList,
     IsRead: longAgo || readers.has(who.UserId),
   }

@@ -12,7 +12,7 @@ const html = (body: string) => `<!doctype html>
 </style>
 ${body}`
 
-/** The office messenger knows who opens a page; here one picks the person. Then it comes back with a code. */
+/** Mock of the office messenger's authorisation page. The user chooses a person, and the page returns with a code. */
 function authorize(address: URL) {
   const back = new URL(address.searchParams.get('redirect_uri') ?? '/', address)
   back.searchParams.set('state', address.searchParams.get('state') ?? '')
@@ -26,14 +26,14 @@ function authorize(address: URL) {
 }
 
 const files: Record<string, (address: URL) => string | Promise<string>> = {
-  // Without an icon of its own the browser would ask for one.
+  // Without this the browser would request a favicon.
   '/practice/blank': () => '<link rel="icon" href="data:," />',
   '/practice/oauth/connect/oauth2/authorize': authorize,
   '/practice/map.js': () => script('map/script.ts'),
   '/practice/messenger.js': () => script('messenger.ts'),
 }
 
-/** Stands in for what only exists outside: the sign-in of the office messenger, the map and the messenger's script. */
+/** Mocks of external services: the office messenger's sign-in and script, and the map. */
 export async function outside(address: URL, response: ServerResponse) {
   const file = files[address.pathname]
   if (!file) return false

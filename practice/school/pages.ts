@@ -4,17 +4,17 @@ import { moduleCatalog } from '../../frame/modules'
 import { startAnew } from './core'
 import { roleTables, type Roles } from './people'
 
-/** What waits for whom on a page, by account; the newest first. */
+/** Entries for the launcher's list of things to do, by account, newest first. */
 export type ToDos = Record<string, [daysAgo: number, screen: string, text: string][]>
 
 /** What `practice/<page>/index.ts` exports. */
 export interface PageFolder {
-  /** One function a path. */
+  /** A handler for each path. */
   service?: object
-  /** Without it everybody of the staff may enter. */
+  /** Without it, all staff and no pupils can open the page. */
   roles?: Roles
   todos?: ToDos
-  /** The pages of a service that has several; else the folder is named for its one page. */
+  /** The pages of the service, if there are several. By default the page with the folder's name. */
   pages?: string[]
 }
 
@@ -29,7 +29,7 @@ export const serviceAt = (port: string) => {
 const practice = join(import.meta.dirname, '..')
 const folders = () => readdirSync(practice).filter((name) => existsSync(join(practice, name, 'index.ts')))
 
-/** Finds the folders of all pages, so that a new one is listed nowhere. */
+/** Loads the folders of all pages. A new page needs no entry anywhere. */
 export async function findPages() {
   const isFirst = !byPage.size
   for (const name of folders()) {
@@ -39,6 +39,6 @@ export async function findPages() {
       if (folder.roles) roleTables[page] = folder.roles
     }
   }
-  // People know their roles from now on.
+  // Creates the people again, because their roles depend on the pages.
   if (isFirst) startAnew()
 }

@@ -12,18 +12,18 @@ import { folderOf } from './pages'
 import { password, people, schoolName, type Person } from './people'
 import { privacyText } from './privacy'
 
-/** The school grants the modules that exist. */
-export const grantedModules = moduleCatalog.filter(({ page }) =>
+/** The modules that have a page in this client. */
+const grantedModules = moduleCatalog.filter(({ page }) =>
   existsSync(join(import.meta.dirname, '../../module', page, 'page.ts')),
 )
 
 const state = seeded(() => ({
-  /** Of those who have changed theirs. */
+  /** Only for users who have changed theirs. */
   passwords: new Map<string, string>(),
   favourites: new Map<string, string[]>(),
 }))
 
-/** What the school has subscribed to; a test may add modules that are not built yet. */
+/** The modules that the school has subscribed to. Tests may change them. */
 export const subscription = seeded(() => ({ modules: grantedModules as readonly ModuleRow[] }))
 
 function signIn(account: string, typed: string) {
@@ -33,7 +33,7 @@ function signIn(account: string, typed: string) {
 }
 const passwordOf = (who: Person) => state.passwords.get(who.UserId) ?? password
 
-/** Derived from the password, so it stays valid after a restart and ends when the password changes. */
+/** Derived from the password, so it stays valid after a restart and expires when the password changes. */
 const tokenOf = (who: Person) =>
   `${who.account}.${createHmac('sha256', passwordOf(who)).update(who.account).digest('hex')}`
 
@@ -45,23 +45,23 @@ export function personOfToken(token: string) {
 }
 
 const open = [
-  // The preview page of attachments asks without a sign-in.
+  // The preview of attachments sends no token.
   'Sponsor/ReadFileToByte',
   ...['Login', 'IsLogin', 'GetProtocolInfo', 'FindUserPwd', 'GetQYUserInfo', 'QYLogin', 'SaveOpen'].map(
     (one) => `CommonPassport/${one}`,
   ),
-  // Visitors of a competition come with a code of the messenger.
+  // Visitors of a competition sign in with a code of the messenger.
   'CompetitionCommon/GetAppId',
   'CompetitionCommon/SaveOpen',
 ]
 
-/** Requests without a valid token are allowed on a few paths only. */
+/** The only paths that accept requests without a valid token. */
 export function guest(path: string): Person {
   if (open.includes(path)) return people()[0]!
   throw new Refusal('登录已失效，请重新登录')
 }
 
-/** Of the two lunch-care pages everybody has one. */
+/** Each user sees one of the two lunch-care pages. */
 const pagesFor = (who: Person, modules: readonly ModuleRow[]) =>
   modules.filter(({ page }) => page !== (who.IsStudent ? 'teacher' : 'student'))
 
@@ -77,9 +77,9 @@ const groups: Record<string, string> = {
   后勤资产: '007 019 010',
 }
 
-/** What everybody starts with, as far as they may use it. */
+/** Default favourites, for users who may open them. */
 const usual = '011 014 022 003 002 016 017'.split(' ')
-/** Chosen by people themselves. */
+/** Favourites that users have chosen. */
 const firstFavourites: Record<string, string[]> = {
   leader: ['003', '011', '014'],
   section: ['022', '011'],
@@ -91,10 +91,10 @@ function favouritesOf(who: Person) {
   return chosen.filter((programNo) => own.includes(programNo))
 }
 
-/** One colleague and the students see a few fixed tiles in place of favourites. */
+/** One teacher and the students see a few fixed tiles instead of favourites. */
 const hasFavourites = (who: Person) => !who.IsStudent && who.account !== 't801'
 
-/** A message opens a screen, so it waits only where that module exists. */
+/** A thing to do opens a screen, so it is left out if that module doesn't exist. */
 const toDos = (who: Person): ToDoRow[] =>
   modulesOf(who)
     .flatMap(({ page, tile }) =>
@@ -110,7 +110,7 @@ const toDos = (who: Person): ToDoRow[] =>
     .sort((a, b) => b.CreateTime.localeCompare(a.CreateTime))
 
 const used = seeded(() => ({ codes: new Set<string>() }))
-/** The messenger hands out a code that names the account. Each counts once. */
+/** Codes of the messenger's sign-in contain the account and are valid once. */
 export function personOfCode(code: string) {
   const who = people().find(({ account }) => code.startsWith(`practice-${account}-`))
   if (!who || used.codes.has(code)) throw new Refusal('授权码已失效，请重新进入')

@@ -9,7 +9,7 @@ export interface Person {
   UserCode: string
   UserName: string
   IsStudent: boolean
-  /** A department, or a pupil's class. */
+  /** Department, or class of a pupil. */
   Depart: string
   DepartName: string
   /** Position: 1 head, 2 deputy head, 3 director, 4 group leader, 5 section leader, 6 teacher. */
@@ -24,13 +24,13 @@ export interface Person {
   HeadImg: string
   /** May approve substitutes for lunch duty. */
   IsMiddayCheck: boolean
-  /** Role value a module page. */
+  /** Role value for each module page. */
   roles: Record<string, string>
 }
 
 export const password = '123456'
 
-// Of each department: its people, the first of them leading it.
+// The people of each department. The first one is its head.
 const staffByDepartment: [name: string, people: string][] = [
   ['校长室', '陈国栋 林雅琴 赵文博'],
   ['教务处', '周敏 黄志强 吴晓燕 徐建华 孙丽娟 马骏'],
@@ -43,7 +43,7 @@ const staffByDepartment: [name: string, people: string][] = [
   ['校医室', '邱月红'],
 ]
 
-// Of each class, two a grade: its head teacher and its pupils.
+// The head teacher and the pupils of each class. Each grade has two classes.
 const pupilsByClass: [head: string, pupils: string][] = [
   ['欧阳若曦', '周宇航 白若溪 崔子健 康雨婷 毛俊宇 邱诗雅 秦浩博 江心妍'],
   ['韩雪', '王梓涵 谢博文 唐静姝 韩子睿 冯欣妍 于嘉豪 董思颖 萧景行'],
@@ -74,14 +74,17 @@ export const accounts: Record<string, [account: string, about: string]> = {
   沈雨彤: ['student2', '学生，社团社长'],
 }
 
-/** Head images of those who have chosen one. */
+/** Head images, for people who have chosen one. */
 const faces: Record<string, number> = { 周敏: 8, 陈国栋: 7, 宋玉兰: 4, 唐嘉怡: 2, 李子轩: 5 }
 const headImage = (name: string) => (faces[name] ? `face-${faces[name]}.svg` : '')
 
-/** Role values of one page by account. "head" also stands for the other head teachers, "staff" and "pupil" for everybody else. */
+/**
+ * Role values of one page by account. "head" also stands for the other head teachers, "staff" and "pupil" for everybody
+ * else.
+ */
 export type Roles = Record<string, string>
 
-/** By page: each brings its own. */
+/** Role values by page. Each page exports its own. */
 export const roleTables: Record<string, Roles> = {}
 
 const rolesOf = (account: string, groups: string[]) =>
@@ -188,7 +191,7 @@ export const personNamed = (name: string) => {
 
 export const headTeacherOf = (ClassId: string) =>
   personNamed(pupilsByClass[classes.findIndex((one) => one.ClassId === ClassId)]![0])
-/** The class that somebody is the head teacher of. */
+/** The class of a head teacher. */
 export const classLedBy = (who: Person) => classes.find(({ ClassId }) => headTeacherOf(ClassId) === who)
 
 /** Parents sign in with the pupil's account. */
@@ -198,7 +201,7 @@ export function parentOf(pupil: Person) {
   return { name: `${pupil.UserName[0]}${given[id % given.length]}`, phone: `1110001${String(id).padStart(4, '0')}` }
 }
 
-/** A module's people list, as the person pickers take it. */
+/** A people list for the client's person pickers. */
 export const userRows = (rows = staff()) =>
   rows.map(({ Depart, UserCode, UserId, UserName, DepartName, Administrative }) => ({
     Depart,

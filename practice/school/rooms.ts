@@ -11,7 +11,7 @@ interface Room {
 const roomsFrom = (first: number, list: [name: string, seats: number][]): Room[] =>
   list.map(([name, seats], i) => ({ Id: first + i, name, seats }))
 
-/** Can be booked; meetings are held only where their caller has done so. */
+/** Rooms that can be booked. Meetings need a room that their organiser has booked. */
 export const venues = roomsFrom(1, [
   ['第一会议室（行政楼三楼）', 24],
   ['第二会议室（行政楼三楼）', 16],
@@ -21,7 +21,7 @@ export const venues = roomsFrom(1, [
   ['五年级教研活动室（明德楼三楼东侧，可容纳四十人）', 40],
 ])
 
-/** Where lessons, courses and clubs are held: each class has a room, the others are for one subject. */
+/** Rooms for lessons, courses and clubs: one for each class, and some for a single subject. */
 export const classrooms = roomsFrom(21, [
   ...classes.map(({ ClassName }, i): [string, number] => [
     `${i < 6 ? '博学楼' : '明德楼'}${Math.floor((i % 6) / 2) + 1}0${(i % 2) + 1}（${ClassName}）`,
@@ -64,7 +64,9 @@ export interface Booking {
   end: string
 }
 
-/** The accounts that call meetings have booked two rooms every morning and one every other afternoon, for two months. */
+/**
+ * Accounts that organise meetings have booked two rooms every morning and one every other afternoon, for two months.
+ */
 function bookedBeforehand(): Booking[] {
   const halves = (day: number): [venueId: number, start: string, end: string][] => [
     [1, '08:00', '12:00'],

@@ -9,7 +9,7 @@ async function make(source: string) {
   return output[0].code
 }
 
-/** The stand-in for a script from outside, made into one file when it is first asked for. */
+/** Bundles the mock of an external script when it is first requested. */
 export function script(source: string) {
   if (!made.has(source)) made.set(source, make(source))
   return made.get(source)!

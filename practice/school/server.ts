@@ -38,9 +38,9 @@ async function bodyOf(request: IncomingMessage) {
 
 type Sent = string | { [name: string]: Sent }
 
-/** Reads `Ids[0]=7` and `List[0][UserId]=7` back into lists and records. */
+/** Parses `Ids[0]=7` and `List[0][UserId]=7` into lists and records. */
 export function readFields(sent: Iterable<[string, string]>) {
-  // Without a prototype a record holds nothing but what was sent.
+  // Without a prototype, a field named `__proto__` or `toString` can do no harm.
   const record = (): { [name: string]: Sent } => Object.create(null)
   const read = record()
   for (const [name, value] of sent) {
@@ -63,7 +63,7 @@ function withLists(value: Sent): unknown {
   return isList ? entries.map(([, inner]) => inner) : Object.fromEntries(entries)
 }
 
-/** JSON bodies become texts all the way down, like the other forms. */
+/** Converts all values of a JSON body to texts, as in other requests. */
 function asTexts(value: unknown): unknown {
   if (Array.isArray(value)) return value.map(asTexts)
   if (value && typeof value === 'object')
@@ -121,11 +121,11 @@ async function serve(request: IncomingMessage, response: ServerResponse, address
 const notFound = '<!doctype html><meta charset="utf-8"><title>404</title><h1>404</h1><p>没有这个页面。'
 
 const zip = promisify(gzip)
-/** Files of a build never change: each is compressed once. */
+/** Compressed files. Each is compressed only once, because files of a build never change. */
 const zipped = new Map<string, Promise<Buffer>>()
 const zippedFile = async (file: string) => zip(await readFile(file))
 
-/** The policy that the README recommends, so that every story also tests it. */
+/** The security policy that the README recommends. Browser tests run under it. */
 const policy = [
   "default-src 'none'",
   "script-src 'self'",
@@ -153,7 +153,7 @@ async function serveFile(request: IncomingMessage, response: ServerResponse, fol
   response.end(await (zipped.get(file) ?? zippedFile(file)))
 }
 
-/** Answers what belongs to the school; false for everything else. */
+/** Answers requests to the practice school. Returns false for all others. */
 export async function answerSchool(request: IncomingMessage, response: ServerResponse) {
   await findPages()
   const address = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)
@@ -167,7 +167,10 @@ export async function answerSchool(request: IncomingMessage, response: ServerRes
   return true
 }
 
-/** Starts a school that also serves the built client. Port 0 takes any free one; unless told otherwise, only this machine reaches it. */
+/**
+ * Starts the practice school and serves the built client. Port 0 uses any free port. By default only this machine can
+ * connect.
+ */
 export async function openSchool(folder: string, port = 0, host = '127.0.0.1') {
   await findPages()
   const server = createServer(async (request, response) => {

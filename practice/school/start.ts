@@ -10,7 +10,7 @@ const { address } = await openSchool(
   host,
 )
 
-/** The addresses that other devices can open: those of the given host, or all of this machine. */
+/** The addresses that other devices can open: that of the given host, or all addresses of this machine. */
 function addresses() {
   if (!host) return [address]
   const isEvery = host === '0.0.0.0' || host === '::'

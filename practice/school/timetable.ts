@@ -3,15 +3,15 @@ import { now, seeded } from './core'
 import { isOf, lessons, lessonsOf, terms, type Lesson } from './lessons'
 import { classes, staff, type Person } from './people'
 
-// The lessons of real days: the ordinary week, and what is changed in it for a day.
+// The lessons of each day: the regular week, with substitutions and exchanges.
 
 export interface HeldLesson extends Lesson {
-  /** Of a class's period on a day, whoever teaches then. */
+  /** Identifies the period of a class on a day, whoever teaches it. */
   Id: string
   CourseDate: string
-  /** 1 given by a substitute, 2 exchanged with another lesson. */
+  /** 1 substituted, 2 exchanged with another lesson. */
   BusinessType: number
-  /** What an exchange has put another subject in place of. */
+  /** The original subject of an exchanged lesson. */
   SourseSubjectName: string
 }
 type Change = Partial<HeldLesson>
@@ -48,7 +48,7 @@ const inPlaceOf = (lesson: HeldLesson, other: HeldLesson): Change => ({
 const busyAt = (day: HeldLesson[], period: number, who: Person) =>
   day.some((lesson) => lesson.FestivalNum === period && isOf(who)(lesson))
 
-/** Two lessons of a class that have changed places in one of the weeks before this one. */
+/** Two lessons of a class that were exchanged in an earlier week. */
 function pastExchange(number: number): [HeldLesson, HeldLesson] {
   const week = monday(-1 - Math.floor(number / 4))
   const { ClassId } = classes[(number * 5) % classes.length]!
@@ -57,7 +57,7 @@ function pastExchange(number: number): [HeldLesson, HeldLesson] {
   return [lesson, second!.find(({ TeacherId }) => TeacherId !== lesson.TeacherId)!]
 }
 
-/** A day of the weeks before this one on which a teacher was away, and who gave the lessons. */
+/** A day in an earlier week on which a teacher was absent, with the substitute. */
 function pastAbsence(number: number) {
   const day = addDays(monday(-1 - Math.floor(number / 4)), number % 4 < 2 ? 4 : 3)
   const all = planned(day)
@@ -78,13 +78,13 @@ const state = seeded(() => {
     own.forEach(({ Id }) => changes.set(Id, { ...changes.get(Id), ...takenOver(substitute) }))
   return { exchanges, absences, changes }
 })
-/** What was changed before the school opened. */
+/** Changes that exist from the start. */
 export const pastChanges = () => state
 
 export const lessonsOn = (day: string | Date) =>
   planned(day).map((lesson) => ({ ...lesson, ...state.changes.get(lesson.Id) }))
 
-/** Both days included, period by period; of one person, or of the whole school. */
+/** Lessons from one day to another, both included, of one person or the whole school. */
 export function lessonsBetween(from: string, to: string, who?: Person) {
   const found: HeldLesson[] = []
   for (let day = readDate(from)!; dayText(day) <= dayText(to); day = addDays(day, 1))
@@ -108,7 +108,7 @@ export function exchangeLessons(a: HeldLesson, b: HeldLesson) {
 export const substitute = (id: string, teacher: Person) =>
   void state.changes.set(id, { ...state.changes.get(id), ...takenOver(teacher) })
 
-/** Monday to Friday of a date's week. A Sunday looks ahead. */
+/** Monday to Friday of a date's week. For a Sunday, the next week. */
 export function schoolWeek(date: string) {
   const day = readDate(date)!
   return [1, 2, 3, 4, 5].map((Week) => ({ Week, Date: dayText(addDays(day, Week - day.getDay())) }))

@@ -2,7 +2,7 @@ import { createDraft } from '../../../frame/draft'
 
 const blank = () => ({ theme: '', day: '今天', people: [] as string[] })
 
-/** Where a form keeps what is being written: in most cases the first way will do. */
+/** The drafts of Drafts.vue. Most forms need the first kind. */
 export const drafts = {
   plain: createDraft('plain', blank),
   lasting: createDraft('lasting', blank, { lasting: true }),

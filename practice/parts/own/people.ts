@@ -10,7 +10,7 @@ interface Way {
   who?: string
 }
 
-/** The person picker as the pages of the client set it. */
+/** Settings of the person picker, as the pages use them. */
 export const ways: Record<string, Way> = {
   活动参与人: { required: true, selectAll: true },
   负责人: { hidden: (id) => id === '180', limit: { count: 1, text: '负责人只允许选一人' } },

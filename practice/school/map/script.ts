@@ -1,11 +1,13 @@
 import type { circleLook, MapIcon, MapPoint, MapSize, SearchResult, ServiceMap } from '../../../frame/platform/map'
 import { addressAt, distance, onEarth, onPlane, places, school, streets } from './town'
 
-// The map service's script as the practice school plays it: the same names, a small drawn town and the browser's own
-// position. It runs in the client's page.
+// Mock of the map service's script, with a small drawn town and the browser's position. It runs in the client's page.
 
 type Place = (point: MapPoint) => [x: number, y: number]
-/** Draws itself, given where points are on the screen and how many pixels a metre has. */
+/**
+ * An object on the map. `place` converts a point to a position on the screen, `scale` is the number of pixels for a
+ * metre.
+ */
 interface Overlay {
   draw(place: Place, scale: number): string
 }
@@ -104,7 +106,7 @@ class TownMap implements ServiceMap {
   }
 
   centerAndZoom(point: MapPoint, zoom: number) {
-    // There is nothing to see but the town.
+    // The map always shows the town.
     if (distance(point, school) > far) return this.draw()
     Object.assign(this, { centre: point, zoom: Math.min(18, Math.max(11, zoom)) })
     this.draw()
@@ -210,7 +212,7 @@ class Geolocation {
   getCurrentPosition(callback: (found: { point: MapPoint } | null) => void, options: PositionOptions) {
     navigator.geolocation.getCurrentPosition(
       ({ coords: { longitude: lng, latitude: lat } }) => {
-        // Nobody can go to a town that doesn't exist: whoever tries the client from afar stands at the school.
+        // The town doesn't exist, so users who are far away are placed at the school.
         const here = new Point(lng, lat)
         callback({ point: distance(here, school) > 100000 ? school : here })
       },
@@ -236,7 +238,7 @@ class LocalSearch {
   ) {}
   getStatus = () => status.success
 
-  /** What lies near, whatever the text says. */
+  /** Returns places nearby, whatever the search text. */
   searchNearby(_text: string, point: MapPoint) {
     const near = places.filter((one) => distance(one.point, point) < 3000)
     near.sort((a, b) => distance(a.point, point) - distance(b.point, point))

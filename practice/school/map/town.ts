@@ -1,6 +1,6 @@
 import type { MapPlace, MapPoint } from '../../../frame/platform/map'
 
-// The town around the school. It lies on a plane: metres to the east and to the south of the school's middle.
+// The town around the school. Positions are in metres east and south of the school's centre.
 
 export const school: MapPoint = { lng: 120.1552, lat: 30.2741 }
 const degree = { lng: 111320 * Math.cos((school.lat * Math.PI) / 180), lat: 111320 }
@@ -19,7 +19,7 @@ export function distance(a: MapPoint, b: MapPoint) {
   return Math.hypot(ax - bx, ay - by)
 }
 
-/** Streets run from north to south or from west to east, so many metres from the school's middle. */
+/** Streets from north to south or from west to east, with their distance from the school's centre in metres. */
 export const streets: { name: string; at: number; north?: boolean; main?: boolean }[] = [
   { name: '学林路', at: -230, north: true },
   { name: '青木大道', at: 215, north: true, main: true },
@@ -52,7 +52,7 @@ export const places = [
   place('翠湖幼儿园', '桂花街15号', -520, -420),
 ]
 
-/** The address of any point: the nearest street, with a number that grows along it. */
+/** The address of a point: the nearest street, and a number that increases along it. */
 export function addressAt(point: MapPoint) {
   const [east, south] = onPlane(point)
   const away = ({ at, north }: (typeof streets)[number]) => Math.abs((north ? east : south) - at)
