@@ -303,7 +303,14 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await expect(page.getByRole('button', { name: '同意' })).toBeHidden()
   await tap(page, '考核结果')
   await expect(card(page, '唐嘉怡')).toContainText('称职')
+  const opinion = page.getByPlaceholder('请输入意见反馈')
   await tap(page, '同意')
+  await opinion.fill('感谢大家的支持')
+  await refuseOnce(page, 'AddAnnualCheckResult', '请稍后再试')
+  await tap(page, '确定')
+  await told(page, '请稍后再试')
+  await tap(page, '同意')
+  await expect(opinion).toHaveValue('感谢大家的支持')
   await tap(page, '确定')
   await told(page, '提交成功')
   await expect(page).toHaveURL(/index$/)
@@ -323,9 +330,18 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await expect(comment).toHaveValue('')
   await tap(page, '关闭')
   await page.getByRole('checkbox', { name: '高峰' }).click()
-  // The comment stays after a refusal.
+  // The comment stays after a refusal, also when the user steps back while it is being sent.
   await refuseOnce(page, 'AnnualCheckAdminCommentOperate', '请稍后再试')
+  await page.route(/AnnualCheckAdminCommentOperate/, async (route) => {
+    await page.evaluate(() => {
+      const stepped = new Promise<void>((done) => addEventListener('popstate', () => done(), { once: true }))
+      history.back()
+      return stepped
+    })
+    return route.fallback()
+  })
   await send(page, '确定', '请稍后再试')
+  await expect(comment).toBeVisible()
   await expect(comment).toHaveValue('后勤保障有力')
   await send(page, '确定', '提交成功')
   await expect(page.getByText('已评')).toBeVisible()

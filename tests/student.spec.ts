@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { formatDate } from '../frame/date'
 import { terms } from '../practice/school/lessons'
-import { expect, loseOnce, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { card, tap, told } from './steps'
 
 const tick = (page: Page, name: string) => page.getByRole('checkbox', { name }).check()
@@ -68,7 +68,13 @@ test('a head teacher refuses one application at a time, and the pupil sees the r
   await tap(page, '否')
   await tap(page, '不同意')
   const reason = String.raw`班里"名额"已满\请下学期再来`
-  await page.getByPlaceholder('请输入不同意原因').fill(reason)
+  const field = page.getByPlaceholder('请输入不同意原因')
+  await field.fill(reason)
+  await refuseOnce(page, 'MiddayApplyCheck', '请稍后再试')
+  await tap(page, '是')
+  await told(page, '请稍后再试')
+  await tap(page, '不同意')
+  await expect(field).toHaveValue(reason)
   await tap(page, '是')
   await told(page, '审核成功')
   await tap(page, '返回')

@@ -4,11 +4,16 @@ import { isHome } from '../opened'
 import { picking } from '../pick'
 import { onBackButton, quitApp } from '../platform/appRuntime'
 import { openSheets } from '../show/sheets'
+import { writing } from '../visits'
 
 const secondPress = 1000
 
-/** Closes the topmost dialog, picker or sheet. Returns false if none is open. */
+/**
+ * Closes the topmost dialog, picker or sheet. Returns false if none is open. While a write is under way nothing closes: a
+ * sheet may hold the form that is being sent.
+ */
 export function closeTopmost() {
+  if (writing.value) return true
   const question = messages.question ?? picking.value
   if (question) question.answer(undefined)
   else if (openSheets.length) openSheets[openSheets.length - 1]!()
