@@ -79,6 +79,13 @@ test('a teacher picks one class for each lesson, over several weeks', async ({ e
   await open.first().click()
   await page.getByRole('radio').first().click()
   await tap(page, '确定')
+  // A pick can be taken back.
+  for (const count of [1, 2]) {
+    await page.locator('.cell').first().click()
+    await page.getByRole('radio').first().click()
+    await tap(page, '确定')
+    await expect(button(page, `提交(${count})`)).toBeVisible()
+  }
   const sent = page.waitForRequest('**/ListenPublicClass')
   await send(page, '提交(2)', '提交成功')
   expect((await sent).postDataJSON()).toMatchObject({ PublicIds: [{ Id: 6 }, { Id: 8 }] })
