@@ -1,4 +1,5 @@
 import { formatDate, readDate } from '../../frame/date'
+import { filled } from '../../frame/text'
 import type { DutySlot } from './service'
 
 /** The same day of the month before (0) or after (1), or the last one of a shorter month. */
@@ -12,4 +13,4 @@ export const isOver = ({ DutyDate, EndTimePoint }: DutySlot) =>
   readDate(`${formatDate('y-m-d', DutyDate)} ${EndTimePoint}`)! < new Date()
 
 export const spanOf = ({ StartTimePoint, EndTimePoint }: Pick<DutySlot, 'StartTimePoint' | 'EndTimePoint'>) =>
-  `${StartTimePoint}-${EndTimePoint}`
+  filled`${StartTimePoint}-${EndTimePoint}`
