@@ -3,8 +3,8 @@ import { moduleCatalog } from '../frame/modules'
 import { startAnew } from '../practice/school/core'
 import { subscription } from '../practice/school/passport'
 import { personByAccount } from '../practice/school/people'
-import { expect, test } from './school'
-import { button, tap, told } from './steps'
+import { expect, loseOnce, test } from './school'
+import { button, send, tap, told } from './steps'
 
 test.beforeEach(startAnew)
 
@@ -183,8 +183,9 @@ test('users choose up to eight favourites', async ({ enter }) => {
   await add('公文系统')
   await remove('午餐')
   await add('值班管理')
-  await tap(page, '完成')
-  await tap(page, '是')
+  // Without a connection the changes stay and can be sent again.
+  await loseOnce(page, 'EditOwnProgram')
+  for (const answer of [connection, '提交成功']) await send(page, '完成', answer)
   expect(Object.fromEntries(new URLSearchParams((await saved).postData() ?? ''))).toEqual({
     'AddProgramNos[0]': '023',
     'DelProgramNos[0]': '002',
