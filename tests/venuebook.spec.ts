@@ -69,6 +69,12 @@ test('a slot that somebody else has booked in the meantime is no longer picked',
   await expect(page.getByRole('button', { name: '申请(1)' })).toBeVisible()
 })
 
+test('an application without picked slots opens the slots instead', async ({ enter, page }) => {
+  await enter('teacher', 'venuebook.html#/applyfor?applyUseTime=2027/01/04&frm=meeting')
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('场馆预约')
+  expect(page.url()).toContain('#/subscribe?frm=meeting')
+})
+
 test('logistics staff reply to one application and refuse another', async ({ enter, page }) => {
   await enter('logistics', 'venuebook.html')
   await tap(page, '消息通知')

@@ -48,5 +48,15 @@ export const grading = createDraft('grading', () => ({
   given: {} as Record<string, Pick<GradedMember, 'UserId' | 'AssessType' | 'IsActive'>>,
 }))
 
+/** What the administrator fills in to approve a club. */
+export const approval = createDraft('approval', () => ({ place: '' as Id, placeName: '', size: '' }))
+
+/** Percentage of a club's members who may be excellent, for school clubs and for student clubs. */
+export const shares = createDraft('shares', () => ({
+  /** The stored values have been filled in. */
+  filled: false,
+  percent: ['0.0', '0.0'] as [string, string],
+}))
+
 /** The ids of several items in one field. */
 export const joined = (chosen: PickItem[]) => chosen.map(({ value }) => value).join()

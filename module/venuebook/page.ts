@@ -1,4 +1,5 @@
 import { openPage, screen } from '../../frame/page'
+import { picks } from './store'
 import Teacherindex from './Teacherindex.vue'
 
 const records = { rightTitle: '预约记录', redirect: 'applyforRecord' }
@@ -12,7 +13,12 @@ openPage({
     screen('teacherindex', '首页', Teacherindex, { top: 'banner', rightTitle: '场馆预约', redirect: 'subscribe' }),
     screen('teachermore', '更多', () => import('./Teachermore.vue')),
     screen('subscribe', '场馆预约', () => import('./Subscribe.vue'), { gobackurl: 'teacherindex', ...records }),
-    screen('applyfor', '场馆申请', () => import('./Applyfor.vue'), records),
+    screen('applyfor', '场馆申请', () => import('./Applyfor.vue'), {
+      ...records,
+      // Without picked slots, as after a new sign-in, there is nothing to apply for.
+      allow: ({ query: { frm } }) =>
+        Boolean(picks.waiting?.slots.length) || { name: 'subscribe', query: frm ? { frm } : {}, replace: true },
+    }),
     screen('addapplyfor', '场馆申请', () => import('./Addapplyfor.vue'), records),
     screen('applyforRecord', '预约记录', () => import('./ApplyforRecord.vue'), { gobackurl: 'teacherindex' }),
     screen('subscribeDetails', '预约详情', () => import('./SubscribeDetails.vue')),

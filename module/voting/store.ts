@@ -2,7 +2,7 @@ import { createDraft } from '../../frame/draft'
 import { lacking } from '../../frame/flow'
 import type { Id } from '../../frame/text'
 import type { Answer } from './answers'
-import type { ChoiceRule, NewQuestion, Question, SettingValue, WholeTheme } from './service'
+import type { ChoiceRule, ListedCandidate, NewQuestion, Question, SettingValue, WholeTheme } from './service'
 import { blankChoice, blankQuestion, noRule, type QuestionDraft } from './choices'
 
 /** A theme that is being created or edited. Several screens write to it, and the last one sends it as a whole. */
@@ -52,6 +52,9 @@ export const ballot = createDraft('ballot', () => ({
 }))
 
 export const hasSettings = ({ start, end, settingsDue }: ThemeDraft) => Boolean(start && end && !settingsDue)
+
+/** The candidates that a voter has ticked. */
+export const vote = createDraft('vote', () => ({ picked: [] as ListedCandidate[] }))
 
 /** The toast that keeps the creator from going on to the questions. */
 export const lackOf = (draft: ThemeDraft) =>
