@@ -12,7 +12,10 @@ async function scan(page: Page, code: string) {
   await tap(page, '扫码签到')
 }
 
-test('a teacher signs in by the code, and out together with a report', async ({ enter, page }) => {
+test('a teacher signs in by QR code, and signs out with a report that outlives a page reload', async ({
+  enter,
+  page,
+}) => {
   setClock(moment(0, '07:15'))
   await enter('teacher', 'duty.html')
   const early = period(page, '早护学')
@@ -44,7 +47,7 @@ test('a teacher signs in by the code, and out together with a report', async ({ 
   await expect(card(page, '护学顺利结束').getByRole('button', { name: /^查看图片/ })).toHaveCount(1)
 })
 
-test('an officer says a word to somebody who is late, who reads it', async ({ enter, page }) => {
+test('an officer sends feedback to a late colleague, who reads it', async ({ enter, page }) => {
   setClock(moment(0, '07:30'))
   await enter('admin', 'duty.html')
   await expect(page.getByText('早护学')).toBeVisible()
@@ -68,13 +71,12 @@ test('an officer says a word to somebody who is late, who reads it', async ({ en
   await expect(tab(page, '行政消息')).toHaveText('行政消息')
 })
 
-test('an officer reports once, and is answered', async ({ enter, page }) => {
+test('an officer sends one report for a duty, and gets an answer', async ({ enter, page }) => {
   await enter('admin', 'duty.html#/signlist')
   await tap(page, '填写报告')
   await tap(page, '提交')
   await told(page, '请输入内容')
   await page.getByPlaceholder('说点什么').fill('各岗位教师全部到岗')
-  // A look at another page costs nothing of it.
   await page.reload()
   await tap(page, '提交')
   await told(page, '至少上传一张图片')
@@ -100,7 +102,7 @@ test('an officer reports once, and is answered', async ({ enter, page }) => {
   await expect(report).toContainText('收到，辛苦了')
 })
 
-test('a colleague takes over once that is agreed', async ({ enter, page }) => {
+test('a substitute takes over after the request is approved', async ({ enter, page }) => {
   await enter('teacher', 'duty.html')
   await tab(page, '代班申请').click()
   await page.getByRole('button', { name: '申请时间' }).click()
@@ -116,7 +118,6 @@ test('a colleague takes over once that is agreed', async ({ enter, page }) => {
   await tap(page, '提交')
   await told(page, '请输入代班事由')
   await page.getByPlaceholder('请填写代班事由').fill('外出培训')
-  // A look at another page costs nothing of it.
   await page.reload()
   await tap(page, '提交')
   await tap(page, '是')
@@ -150,7 +151,7 @@ test('a colleague takes over once that is agreed', async ({ enter, page }) => {
   await expect(page.getByText('当日暂无值班信息')).toBeVisible()
 })
 
-test('months and weeks turn to their days', async ({ enter, page }) => {
+test('the calendar changes month and week, and keeps the month without a connection', async ({ enter, page }) => {
   await enter('admin', 'duty.html')
   const chosen = page.locator('.month [aria-pressed=true]')
   const title = page.getByRole('button', { name: /年\d+月/ })
@@ -168,7 +169,7 @@ test('months and weeks turn to their days', async ({ enter, page }) => {
 
   await page.getByRole('link', { name: '值班安排' }).click()
   await page.getByRole('button', { name: /年.+月/ }).click()
-  // The present month opens at its present week.
+  // Only the present month opens at its present week.
   await button(page, new Date().getMonth() === 1 ? '三月' : '二月').click()
   await expect(page.getByText('第一周')).toBeVisible()
   await tap(page, '上几天')
@@ -183,7 +184,7 @@ test('months and weeks turn to their days', async ({ enter, page }) => {
   await expect(chosen).toHaveText(day!)
 })
 
-test('who teaches and directs has both bars, where neither is hidden', async ({ enter, page }) => {
+test('users with both roles see both bars, except where one is hidden', async ({ enter, page }) => {
   await enter('section', 'duty.html')
   const bars = page.getByRole('tablist')
   for (const [route, names] of [

@@ -12,7 +12,7 @@ async function choose(page: Page, label: string, text: string) {
   await chooseOnWheel(page, text)
 }
 
-test('a teacher enters the scores of a class, and the class reads them', async ({ enter, page, school }) => {
+test('a teacher enters the scores of a class, and its pupils see them', async ({ enter, page, school }) => {
   await enter('teacher', 'examh5.html')
   await expect(page.getByRole('tab')).toHaveText(['任教学科'])
   await expect(line(page, '三年级(2)班')).toContainText('-')
@@ -52,7 +52,7 @@ test('a teacher enters the scores of a class, and the class reads them', async (
 
 test('typed scores outlive a page reload, but never reach another test or class', async ({ enter, page }) => {
   await enter('teacher', 'examh5.html#/enteringscore?SubjectId=1&SubjectName=语文&TestId=4&ClassId=106')
-  // The final is not entered here: the first test stands in its place.
+  // Scores of the final can't be entered, so the first test is selected.
   await expect(choice(page, '历次考试')).toContainText('第五单元测试')
   await page.getByLabel('杨浩宇的分数').fill('88')
   await page.reload()
@@ -64,7 +64,7 @@ test('typed scores outlive a page reload, but never reach another test or class'
   await expect(button(page, '提交')).toBeHidden()
 })
 
-test('a head teacher grades a pupil, who reads it', async ({ enter, page, school }) => {
+test('a head teacher evaluates a pupil, who reads the evaluation', async ({ enter, page, school }) => {
   await enter('head', 'examh5.html')
   await page.getByRole('tab', { name: '素质评价' }).click()
   await line(page, '沈雨彤').getByRole('button').click()
@@ -73,7 +73,7 @@ test('a head teacher grades a pupil, who reads it', async ({ enter, page, school
     page.getByRole('radiogroup', { name: label }).getByRole('radio', { name: letter })
   await grade('品德素养', 'A').check()
 
-  // Another pupil brings grades of his own, and back comes a blank form.
+  // Choosing another pupil loads that pupil's grades, and drops the unsent ones.
   await choose(page, '学生', '李子轩')
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(8)
   await expect(button(page, '提交')).toBeHidden()
@@ -99,7 +99,7 @@ test('a head teacher grades a pupil, who reads it', async ({ enter, page, school
   await expect(page.getByText('你的画里有')).toBeHidden()
 })
 
-test('results are shown by class and by grade to those who may see them', async ({ enter, page, school }) => {
+test('head teachers see the results of classes, school leaders those of grades', async ({ enter, page, school }) => {
   await enter('head', 'examh5.html')
   await page.getByRole('tab', { name: '成绩汇总' }).click()
   await expect(line(page, '五年级(2)班')).toBeVisible()
@@ -118,7 +118,7 @@ test('results are shown by class and by grade to those who may see them', async 
   await expect(page.getByRole('tab', { selected: true })).toHaveText('年级汇总')
 })
 
-test('a pupil compares subjects and tests, and reads the notices', async ({ enter, page }) => {
+test('a pupil compares subjects and tests, and reads a notice', async ({ enter, page }) => {
   await enter('student', 'examh5.html')
   await tap(page, '多科成绩')
   await expect(page.getByRole('img', { name: /班级平均：语文/ })).toBeVisible()

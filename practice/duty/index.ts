@@ -57,7 +57,7 @@ interface Substitution {
   read: boolean
 }
 
-/** By period, as the reports stand: after school, noon, morning. */
+/** Texts of reports for the three periods of a day, in the order of the list: after school, noon, morning. */
 const seen: [text: string, pictures: string[], answer?: string][] = [
   [
     '放学时段下小雨，家长接送区较拥堵，已请保安引导车辆从西侧驶离。\n建议雨天延长错峰时间五分钟，并在公交站台增加一位值班老师。',
@@ -75,7 +75,7 @@ const seen: [text: string, pictures: string[], answer?: string][] = [
   ['学生按时进校，各岗位老师准时到岗。', []],
 ]
 
-/** One report a period over the last two weeks, the newest first. */
+/** One report for each period of the last two weeks, newest first. */
 function reports(): Report[] {
   const days = Array.from({ length: 14 }, (_, i) => dayBeside(dayOf(now()), -1 - i))
   return days
@@ -83,7 +83,7 @@ function reports(): Report[] {
     .map((slot, i) => {
       const [text, pictures, answer] = seen[i % seen.length]!
       const duty = slot.duties[(i * 2) % slot.duties.length]!
-      // Nobody answers himself.
+      // The answer to a report must not come from its author.
       const reader = duty.who.account === 'leader' ? '周敏' : '陈国栋'
       return { duty, text, pictures, time: at(slot.day, slot.end), answer, answeredBy: answer && reader }
     })
@@ -121,7 +121,7 @@ const substitutions = (): Substitution[] =>
   }))
 
 const state = seeded(() => ({
-  /** What has been signed since the school opened, by duty. */
+  /** Sign-ins and sign-outs since the last reset, by duty. */
   signs: {} as Record<string, Signs>,
   reports: reports(),
   feedback: feedback(),
@@ -144,7 +144,7 @@ function write(duty: Duty, text: string, pictures: string[]) {
   else state.reports.unshift({ duty, text, pictures, time: rightNow() })
 }
 
-/** What the codes at the places of duty say. */
+/** The text in the QR codes at the places of duty. */
 function checkCode(code: string) {
   if (!code.includes('值班')) throw new Refusal('请扫描值班二维码（内容含“值班”二字）')
 }

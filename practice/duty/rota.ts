@@ -2,9 +2,9 @@ import { addDays, formatDate, readDate } from '../../frame/date'
 import { now, seeded } from '../school/core'
 import { accounts, people, personNamed, type Person } from '../school/people'
 
-// Who is on duty when and where.
+// The duty rota: periods, places and people.
 
-/** A day as "y-m-d", whatever form it is sent in. */
+/** Turns any date text into "y-m-d". */
 export const dayOf = (date: string | Date) => formatDate('y-m-d', date)
 
 const periods = [
@@ -40,15 +40,15 @@ interface Request {
 }
 
 const state = seeded(() => ({ opened: dayOf(now()), agreed: [] as Request[] }))
-/** The colleague takes over from now on. */
+/** From now on the substitute has the duties of these days. */
 export const standIn = (request: Request) => state.agreed.push(request)
 
 const daysFrom = (day: string) => Math.round((Number(readDate(day)) - Number(readDate(state.opened))) / 86400000)
-/** Today always has duties, also at a weekend. */
+/** Today always has duties, also at a weekend, so that the page can be tried on any day. */
 export const isDutyDay = (day: string) => day === state.opened || ![0, 6].includes(readDate(day)!.getDay())
 
 export interface Duty {
-  /** Names day, period and person. */
+  /** Made of day, period and person. */
   id: string
   who: Person
   /** 1 duty officer, 2 duty teacher. */
@@ -99,7 +99,7 @@ const hasCome = (moment: string) => readDate(moment)! <= now()
 export const hasBegun = ({ day, start }: Slot) => hasCome(at(day, start))
 export const hasEnded = ({ day, end }: Slot) => hasCome(at(day, end))
 
-/** The last duty that has begun today, else the first one. */
+/** The last of today's duties that has begun, or the first one. */
 export function currentDuty(who: Person) {
   const today = dutiesOf(who, dayOf(now()))
   const begun = today.filter(({ slot }) => hasBegun(slot))
@@ -110,7 +110,7 @@ export interface Signs {
   start?: string
   end?: string
 }
-/** Sign-ins of everybody without a test account; most are on time. */
+/** Sign-ins of people without a test account. Most are on time. */
 export function usualSigns({ who, slot }: Duty): Signs {
   const late = Number(who.UserId) % 7 === 0
   const missing = slot.day === state.opened && Number(who.UserId) % 5 === 0

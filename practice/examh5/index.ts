@@ -9,7 +9,7 @@ import { classes, classLedBy, grades, personById, pupils, type Person, type Role
 export const roles: Roles = { staff: '2', pupil: '0', leader: '4', section: '3', head: '1' }
 
 const tests = ['第五单元测试', '期中考试', '第一单元测试', '期末考试'].map((TestName, i) => ({ Id: i + 1, TestName }))
-/** Test ids in the order in which they are held. */
+/** Test ids by date, earliest first. */
 const inOrder = [3, 2, 1, 4]
 const final = 4
 const present = () => terms()[0]!.Id
@@ -56,7 +56,7 @@ interface Question {
 }
 const keyOf = ({ term, test, subject }: Question, { UserId }: Person) => `${term} ${test} ${subject} ${UserId}`
 
-/** Nobody has sat the present term's last test yet, and every second class still waits for its newest one. */
+/** In the present term the final has no scores yet, and the newest test only in every second class. */
 const isMarked = ({ term, test }: Question, pupil: Person) =>
   term === present() ? test !== final && (test !== 1 || Number(pupil.Depart) % 2 === 1) : term >= entryYear(pupil) * 2
 
@@ -108,7 +108,7 @@ const questionOf = (sent: { TestId: string; SubjectId: string; TermId?: string; 
   subject: sent.SubjectId,
 })
 
-/** The class that somebody leads; a section's leader is shown the first that he teaches. */
+/** The class of a head teacher. Section leaders get the first class that they teach. */
 const ownClass = (who: Person) => {
   const led = classLedBy(who) ?? classes.find(({ ClassId }) => ClassId === teachingOf(who)[0]?.ClassId)
   if (!led) throw new Refusal('您还不是班主任')
@@ -119,7 +119,7 @@ const taughtBy = (who: Person) => {
   return asked.filter(({ Id }) => ids.has(Id))
 }
 
-/** Pupils see their own scores, colleagues everybody's. */
+/** Pupils may only see their own scores, staff all of them. */
 function pupilFor(who: Person, id: string) {
   if (who.IsStudent && who.UserId !== id) throw new Refusal('只能查看自己的成绩')
   return personById(id)
