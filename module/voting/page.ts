@@ -19,7 +19,7 @@ const questions = {
 }
 const stored = {
   allow: ({ query }: RouteLocationNormalized) =>
-    themeDraft.waiting?.id === query.id || { name: 'editvote', query, replace: true },
+    (themeDraft.waiting && themeDraft.waiting.id === query.id) || { name: 'editvote', query, replace: true },
 }
 
 openPage({

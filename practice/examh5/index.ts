@@ -56,9 +56,16 @@ interface Question {
 }
 const keyOf = ({ term, test, subject }: Question, { UserId }: Person) => `${term} ${test} ${subject} ${UserId}`
 
-/** In the present term the final has no scores yet, and the newest test only in every second class. */
-const isMarked = ({ term, test }: Question, pupil: Person) =>
-  term === present() ? test !== final && (test !== 1 || Number(pupil.Depart) % 2 === 1) : term >= entryYear(pupil) * 2
+/**
+ * In the present term the final has no scores yet, and the newest test only in every second class. Staff who open a
+ * pupil's screen have none at all.
+ */
+function isMarked({ term, test }: Question, pupil: Person) {
+  if (!pupil.IsStudent) return false
+  return term === present()
+    ? test !== final && (test !== 1 || Number(pupil.Depart) % 2 === 1)
+    : term >= entryYear(pupil) * 2
+}
 
 function score(question: Question, pupil: Person) {
   const typed = state.entered[keyOf(question, pupil)]

@@ -266,7 +266,7 @@ export function memberRow(one: Tie): Member {
   }
 }
 
-export const weekdayOf = (date: Date) => date.getDay() || 7
+const weekdayOf = (date: Date) => date.getDay() || 7
 
 /** The codes of one day, or undefined if none were recorded. Past meetings of the last two months have some. */
 export function attendanceOn(club: OneClub, day: string) {
