@@ -350,8 +350,13 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await tap(page, '返回')
   await tap(page, '终审签字')
   const row = (name: string) => page.getByRole('row', { name })
-  await row('唐嘉怡').getByRole('button').click()
-  await chooseOnWheel(page, '优秀')
+  for (const [name, level] of [
+    ['唐嘉怡', '优秀'],
+    ['宋玉兰', '不称职'],
+  ] as const) {
+    await row(name).getByRole('button').click()
+    await chooseOnWheel(page, level)
+  }
   await cell(page, '等级评定').click()
   await chooseOnWheel(page, '优秀')
   await page.getByRole('checkbox', { name: '全选' }).click()
@@ -373,7 +378,9 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await refuseOnce(page, 'AnnualSchool/UpLoadImage', '文件过大')
   await send(page, '确定', '上传图片出错，请重新上传')
   await send(page, '确定', '提交成功')
+  // Levels of people who are still to be signed stay as they were chosen.
   await expect(row('宋玉兰').getByRole('checkbox')).toHaveCount(1)
+  await expect(row('宋玉兰')).toContainText('不称职')
   // A signed row has no tick box, but its level can still be corrected: "全选" includes it.
   await expect(row('唐嘉怡').getByRole('checkbox')).toHaveCount(0)
   await expect(row('唐嘉怡')).toContainText('优秀')

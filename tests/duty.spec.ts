@@ -72,11 +72,14 @@ test('an officer sends feedback to a late colleague, who reads it', async ({ ent
 })
 
 test('an officer sends one report for a duty, and gets an answer', async ({ enter, page }) => {
+  setClock(moment(0, '08:05'))
   await enter('admin', 'duty.html#/signlist')
   await tap(page, '填写报告')
   await tap(page, '提交')
   await told(page, '请输入内容')
   await page.getByPlaceholder('说点什么').fill('各岗位教师全部到岗')
+  // The report stays with its duty when the next one begins.
+  setClock(moment(0, '11:45'))
   await page.reload()
   await tap(page, '提交')
   await told(page, '至少上传一张图片')
@@ -85,6 +88,7 @@ test('an officer sends one report for a duty, and gets an answer', async ({ ente
   await tap(page, '提交')
   await tap(page, '是')
   await expect(card(page, '各岗位教师全部到岗')).toBeVisible()
+  setClock(moment(0, '08:10'))
   await tap(page, '返回')
   await tap(page, '填写报告')
   await expect(page.getByText('当前值班已提交过值班报告，请到报告记录查看')).toBeVisible()

@@ -63,6 +63,11 @@ export interface CurrentDuty {
   DateLinkId: Id
   ReportContent: string | null
 }
+/** The user's duty that a scanned code belongs to. */
+export interface ScannedDuty extends Omit<CurrentDuty, 'DateLinkId'> {
+  DutyUserDateLinkId: Id
+  ImgList: { ImgId: Id; ImgPath: string }[] | null
+}
 
 export interface DutyWeek {
   Year: number
@@ -131,10 +136,7 @@ export interface DutyService {
   }
   'DutyTeacher/GetCurDayDutyReportInfo': {
     get: { encoderData: string }
-    object: Omit<CurrentDuty, 'DateLinkId'> & {
-      DutyUserDateLinkId: Id
-      ImgList: { ImgId: Id; ImgPath: string }[] | null
-    }
+    object: ScannedDuty
   }
 
   /** -99 is the month of the date, 0 the one before, 1 the one after. */
