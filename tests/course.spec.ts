@@ -64,10 +64,14 @@ test('a teacher applies for a course, and the administrator reads all of it', as
   await choose(page, '教学材料', '创编')
 
   await formRow(page, '助教').click()
-  await page.getByPlaceholder('搜索').fill('白')
-  await page.getByRole('checkbox', { name: '白露' }).check()
+  // A search keeps the ticks that it hides.
+  for (const teacher of ['白露', '韩雪']) {
+    await page.getByPlaceholder('搜索').fill(teacher)
+    await page.getByRole('checkbox', { name: teacher }).check()
+  }
   await tap(page, '确认')
   await expect(formRow(page, '助教')).toContainText('白露')
+  await expect(formRow(page, '助教')).toContainText('韩雪')
 
   const grades = formRow(page, '招生对象')
   await grades.click()

@@ -63,7 +63,7 @@ export interface Member {
   ApplyTime: string
   UpdateTime: string
   LeagueId: Id
-  LeagueInfo: Club
+  LeagueInfo: Club | null
 }
 
 interface MemberFilter {

@@ -1,6 +1,7 @@
 import { currentFormatDate, type WeekSlot } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { GradeLimit } from '../../frame/form/GradeLimits.vue'
+import type { PickItem } from '../../frame/pick'
 import type { Id } from '../../frame/text'
 
 export interface Tool {
@@ -42,6 +43,17 @@ export const application = createDraft(
 /** Rows of the screens that fill in its tools and its teachers. The application gets them with "提交". */
 export const toolRows = createDraft('tool rows', () => ({ rows: [] as ToolRow[] }))
 export const proposal = createDraft('proposal', () => ({ rows: [] as ProposedTeacher[] }))
+
+/** The venue of one class. */
+export const venue = createDraft('venue', () => ({ place: undefined as PickItem | null | undefined }))
+
+/** A new class of an activity. */
+export const founding = createDraft('founding', () => ({
+  activity: undefined as PickItem | null | undefined,
+  tutor: '' as Id,
+  tutorName: '',
+  name: '',
+}))
 
 /** When pupils can register for an activity, and when it meets. */
 export const approval = createDraft('approval', () => {
