@@ -172,6 +172,7 @@ test('a decision that was lost on the way is kept and sent again', async ({ ente
   await tap(page, '是')
   await told(page, '无法连接到服务器，请检查网络是否连接')
   await context.setOffline(false)
+  await page.reload()
   await send(page, '提交', '提交成功')
 
   await enter('t103', 'gongwen.html#/index')

@@ -15,6 +15,9 @@ export const review = createDraft('review', () => ({ ticked: [] as UndertakeRepo
 /** An opinion that sends one undertaking back. */
 export const feedback = createDraft('feedback', () => ({ undertaker: undefined as PickItem | undefined, opinion: '' }))
 
+/** The signer that a document is passed on to. */
+export const signing = createDraft('signing', () => ({ signer: undefined as PickItem | undefined }))
+
 const today = () => currentFormatDate('y-m-d')
 
 /** A document from outside that is being registered. */
