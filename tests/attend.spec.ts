@@ -240,6 +240,20 @@ test('an attendance rule is set with a place on the map, and the clock follows i
   await clockIn(page, '上班时间')
 })
 
+test('a rule that was only looked at does not keep an office place that has changed since', async ({ enter }) => {
+  const page = await enter('admin', 'attend.html')
+  await tap(page, '设置')
+  await expect(page.getByText('青木实验学校')).toBeVisible()
+  await tap(page, '返回')
+  const moved = {
+    IsPass: true,
+    ReturnObject: { AddressTitle: '新校区', Address: '滨河路1号', Longitude: 120, Latitude: 30 },
+  }
+  await page.route('**/GetLastSettingData*', (route) => route.fulfill({ json: moved }))
+  await tap(page, '设置')
+  await expect(page.getByText('新校区')).toBeVisible()
+})
+
 test('rules and cancellations are open to their administrators only', async ({ enter }) => {
   const cases = [
     ['teacher', 'attendSet', 'attendClock'],

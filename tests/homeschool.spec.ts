@@ -181,6 +181,18 @@ test('two classes are invited; a family accepts, signs in at the activity and is
   await expect(page.getByRole('row', { name: '五年级(1)班' })).toHaveText('五年级(1)班11100%')
 })
 
+test('an invitation that the other parent has just answered shows that answer', async ({ browser, enter, page }) => {
+  const other = await browser.newPage()
+  for (const phone of [page, other]) {
+    await enter('student', 'homeschool.html#/activityInvite', phone)
+    await phone.getByText('查看详情').first().click()
+  }
+  await send(other, '同意', '提交成功')
+  await other.close()
+  await send(page, '不同意', '您已经回复过该邀请')
+  await expect(page.getByRole('button', { name: '签到' })).toBeVisible()
+})
+
 test('a parent volunteers, and hears of the decision', async ({ enter, page }) => {
   await enter('student', 'homeschool.html')
   await tap(page, '申请义工')

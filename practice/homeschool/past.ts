@@ -35,7 +35,7 @@ const activities: ActivityLine[] = [
 
 /** Reply status of a family: few replies to the newest invitation, most families attended the old ones. */
 const answerOf = (k: number, i: number) =>
-  [i % 3 ? 2 : 1, i % 6 === 5 ? 3 : 2, i % 4 ? 4 : 3][k] ?? (i % 8 === 7 ? 3 : i % 9 === 4 ? 2 : 4)
+  [i % 4 ? 2 : 1, i % 6 === 5 ? 3 : 2, i % 4 ? 4 : 3][k] ?? (i % 8 === 7 ? 3 : i % 9 === 4 ? 2 : 4)
 
 export const firstActivities = () =>
   activities.map(([sent, day, span, Theme, ActivitiesPlaceName, names, Remark], k) => {
