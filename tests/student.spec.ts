@@ -11,9 +11,9 @@ test('a pupil applies for lunch care, the head teacher agrees, and the payment v
 }) => {
   const page = await enter('student', 'student.html')
   await told(page, '登录成功')
+  // The dates of the term come late, and the user doesn't wait for them.
+  await page.route('**/LocalTerm?*', (route) => setTimeout(() => void route.continue(), 1500))
   await tap(page, '午托申请')
-  const days = [terms()[0]!.from, terms()[0]!.to].map((day) => formatDate('y年m月d日', day))
-  for (const day of days) await expect(page.getByText(day)).toBeVisible()
   await page.getByText('是', { exact: true }).click()
   await loseOnce(page, 'SaveWuTuoApply')
   await tap(page, '提交')
@@ -22,7 +22,7 @@ test('a pupil applies for lunch care, the head teacher agrees, and the payment v
   await tap(page, '提交')
   expect((await sent).postDataJSON()).toMatchObject({ StartDate: terms()[0]!.from, IsMove: true })
   await told(page, '申请成功')
-  const record = card(page, days[0]!)
+  const record = card(page, formatDate('y年m月d日', terms()[0]!.from))
   await expect(record).toContainText('审核中')
   await expect(card(page, '不同意原因')).toContainText('名额已满')
 

@@ -224,3 +224,18 @@ test('several classes are evaluated at once, and one of them is changed', async 
   await expect(page.getByRole('textbox', { name: '点评班级' })).toHaveText('光盘<好>')
   await expect.poll(() => photo.locator('img').evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(31)
 })
+
+test('a class that was just evaluated is not evaluated again together with the others', async ({ enter }) => {
+  const page = await enter('admin', 'teacher.html#/evaluateClass')
+  await tap(page, '评价一年级(1)班')
+  const remark = page.getByRole('textbox', { name: '点评班级' })
+  await remark.fill('光盘')
+  await page.route('**/MiddayTeacherClassList?*', (route) => setTimeout(() => void route.continue(), 1500))
+  await send(page, '提交', '评价成功')
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  await tap(page, '确定')
+  await tap(page, '是')
+  await expect(page.getByRole('listitem').filter({ hasText: '一年级(2)班' })).toContainText('已评价')
+  await tap(page, '评价一年级(1)班')
+  await expect(remark).toHaveText('光盘')
+})

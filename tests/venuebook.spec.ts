@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { moment } from '../practice/school/core'
 import { bookings, venues } from '../practice/school/rooms'
 import { expect, loseOnce, test } from './school'
-import { button, card, chooseOnWheel, tap, told } from './steps'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const venue = (page: Page, name: string) => page.locator('section', { hasText: name })
 
@@ -66,7 +66,9 @@ test('a slot that somebody else has booked in the meantime is no longer picked',
   await writeApplication(page, '会议')
   await told(page, '该时间段已被预约')
   await tap(page, '返回')
-  await expect(page.getByRole('button', { name: '申请(1)' })).toBeVisible()
+  await page.getByRole('button', { name: '申请(1)' }).click()
+  await expect(page.getByRole('textbox', { name: '申请原因' })).toHaveText('试讲')
+  await send(page, '提交', '提交成功')
 })
 
 test('an application without picked slots opens the slots instead', async ({ enter, page }) => {
