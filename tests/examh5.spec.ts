@@ -29,7 +29,7 @@ test('a teacher enters the scores of a class, and its pupils see them', async ({
   await tap(page, '提交')
   await tap(page, '是')
   await told(page, '杨浩宇的分数应在0到100之间')
-  await score('杨浩宇').fill('91.5')
+  await score('杨浩宇').fill('９１．５')
   await score('杜景天').fill('83')
   const sent = page.waitForRequest('**/AddSudentScore')
   await tap(page, '提交')

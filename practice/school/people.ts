@@ -1,6 +1,6 @@
 import { two } from '../../frame/date'
 import { moduleCatalog } from '../../frame/modules'
-import { now, seeded } from './core'
+import { now, Refusal, seeded } from './core'
 
 export interface Person {
   UserId: string
@@ -173,7 +173,7 @@ export const pupils = (ClassId?: string) =>
 
 export function personById(id: string) {
   const found = school.people.find((one) => one.UserId === String(id))
-  if (!found) throw new Error(`nobody has the id ${id}`)
+  if (!found) throw new Refusal('未找到该用户')
   return found
 }
 

@@ -87,7 +87,7 @@ export const lessonsOn = (day: string | Date) =>
 /** Lessons from one day to another, both included, of one person or the whole school. */
 export function lessonsBetween(from: string, to: string, who?: Person) {
   const found: HeldLesson[] = []
-  for (let day = readDate(from)!; dayText(day) <= dayText(to); day = addDays(day, 1))
+  for (let day = readDate(from); day && dayText(day) <= dayText(to); day = addDays(day, 1))
     found.push(
       ...lessonsOn(day)
         .filter(who ? isOf(who) : Boolean)
