@@ -203,7 +203,9 @@ test('several classes are evaluated at once, and one of them is changed', async 
   await tap(page, '评价一年级(1)班')
   await told(page, lost)
   await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
-  await page.getByText('加载失败，点击重试').click()
+  await refuseOnce(page, 'GetClassEvaluation', '请稍后再试')
+  await tap(page, '加载失败，点击重试')
+  await tap(page, '请稍后再试')
   const level = (of: string, letter: string) =>
     page.getByRole('radiogroup', { name: of }).getByRole('radio', { name: letter })
   await expect(level('班级评价', 'C')).toBeChecked()
