@@ -44,9 +44,10 @@ export function activityTime({ StartTime, EndTime }: Pick<Activity, 'StartTime' 
   return start.slice(0, 10) === end.slice(0, 10) ? span(start, end.slice(11)) : `${start} 至 ${end}`
 }
 
+/** The zero-width space lets a narrow line break between the two dates. */
 export const leaveLines = ({ StartDate, EndDate, AttendRangeName, ReMark }: Leave) =>
   [
-    ['申请时间：', span(formatDate('m月d日', StartDate), formatDate('m月d日', EndDate))],
+    ['申请时间：', span(formatDate('m月d日', StartDate), formatDate('m月d日', EndDate)).replace('-', '-\u200B')],
     ['请假类型：', AttendRangeName],
     ['请假原因：', ReMark],
   ] as const
