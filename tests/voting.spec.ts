@@ -174,6 +174,7 @@ test('a vote has candidates; its creator publishes the results and clears the vo
   await names.first().fill('许文静')
   await tap(page, '创建投票')
   await told(page, '请填写空白选项')
+  await expect(page.locator('[data-missing]').getByPlaceholder('请输入选项')).toHaveValue('')
   await names.last().fill('田晓东')
   await addPicture(page, '上传图片')
   await choose(page, '此题选项设置', '单选')

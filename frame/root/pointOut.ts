@@ -12,9 +12,12 @@ function commonEnd(a: string, b: string) {
   return length
 }
 
+/** The field of a row, but not the file input of a photo beside it. */
+const fieldIn = (row: Element) => row.querySelector<HTMLInputElement>('input:not([type=file]), textarea')
+
 /** How well a row matches the name in the toast; 0 if it doesn't. */
 function fit(row: Element, missing: string) {
-  const field = row.querySelector('input, textarea, [aria-placeholder]')
+  const field = fieldIn(row) ?? row.querySelector('[aria-placeholder]')
   const label = row.querySelector('.label, .van-field__label') ?? row.querySelector('.van-cell__title')
   const names = [
     label?.textContent,
@@ -25,8 +28,7 @@ function fit(row: Element, missing: string) {
   return Math.max(...fits.map((length) => (length > 1 ? length : 0)))
 }
 
-const isFilled = (row: Element) =>
-  Boolean(row.querySelector<HTMLInputElement>('input, textarea')?.value || row.querySelector('.text')?.textContent)
+const isFilled = (row: Element) => Boolean(fieldIn(row)?.value || row.querySelector('.text')?.textContent)
 
 let release: (() => void) | undefined
 
