@@ -83,6 +83,9 @@ test('an order without a default address goes on with the address that the user 
   await enter('teacher2', 'goodsuse.html', page)
   await page.getByRole('button', { name: /回形针/ }).tap()
   await tap(page, '立即领取')
+  await expect(page.getByText('选择收货地址')).toBeVisible()
+  // The chosen goods are kept even if nothing was typed yet.
+  await page.reload()
   await tap(page, '选择收货地址')
   await page.getByRole('dialog').getByText('科技楼201').tap()
   await send(page, '提交订单', '提交成功')

@@ -12,7 +12,8 @@ export const cartQuantities = createDraft('cartQuantities', (): Record<string, Q
 export const newStocks = createDraft('newStocks', (): Record<string, Quantity> => ({}))
 
 export const order = createDraft('order', () => ({
-  goods: [] as ChosenGoods[],
+  /** Has no initial value: a page reload gives an untouched form its initial values again. */
+  goods: undefined as ChosenGoods[] | undefined,
   /** Undefined while the order goes to the default address. */
   address: undefined as Address | undefined,
   remark: '',
