@@ -100,6 +100,7 @@ test('a clock-in that is answered after midnight does not lock the page', async 
 test('the clock works again after lost and refused answers', async ({ enter, context }) => {
   const lost = '无法连接到服务器，请检查网络是否连接'
   await stand(context, 0)
+  setClock(moment(0, '07:50'))
   await context.route('**/AttendTeacher/**', (route) => route.abort())
   const page = await enter('teacher', 'attend.html')
   await told(page, lost)
@@ -111,13 +112,15 @@ test('the clock works again after lost and refused answers', async ({ enter, con
   await again.tap()
   await located(page)
 
-  await context.route('**/AttendAdmin/ClockIn', (route) => route.abort())
+  // The clock-in is stored, but its answer gets lost.
+  await context.route('**/AttendAdmin/ClockIn', (route) => route.fetch().then(() => route.abort()))
   await clock(page, '上班时间').tap()
   await told(page, lost)
   await expect(page.getByRole('dialog')).toHaveCount(0)
+  await expect(clock(page, '下班时间')).toBeVisible()
   await context.unroute('**/AttendAdmin/ClockIn')
   await refuseOnce(page, 'GetAttendDetailByUserId', '服务繁忙')
-  await clockIn(page, '上班时间')
+  await clockIn(page, '下班时间')
   await told(page, '服务繁忙')
   await expect(page.getByText('上班时间(08:00)')).toBeVisible()
 })
