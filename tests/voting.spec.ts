@@ -243,6 +243,7 @@ test('themes are edited one after the other, each with its own data', async ({ e
   await page.getByLabel('投票名称').fill('研学意向')
   await tap(page, '下一步')
   await button(page, '移动题目3').press('ArrowUp')
+  await page.reload()
   await send(page, '确定修改', '调整成功')
   await edit('研学意向')
   await tap(page, '下一步')

@@ -32,6 +32,9 @@ export const themeDraft = createDraft('themeDraft', () => ({
 }))
 export type ThemeDraft = ReturnType<typeof themeDraft.open>
 
+/** Ids of the questions of a stored theme in the order that the user has given them. */
+export const newOrder = createDraft('newOrder', () => ({ ids: [] as string[] }))
+
 /** One stored question that is being edited, by its id. */
 export const editedQuestion = createDraft('editedQuestion', () => ({ ...blankQuestion(), loaded: false }))
 
