@@ -15,7 +15,8 @@ const hex = (text: string) =>
 const write = (text: string, size: number, x: number, y: number) =>
   `BT /F1 ${size} Tf ${x} ${y} Td <${hex(text)}> Tj ET\n`
 
-const linesOf = (paragraph: string) => `　　${paragraph}`.match(new RegExp(`.{1,${perLine}}`, 'gu')) ?? []
+/** Punctuation may stick out at the end of a line, but never begins one. */
+const linesOf = (text: string, length: number) => text.match(new RegExp(`.{1,${length}}[，。；：、]?`, 'gu')) ?? []
 
 const picture = (size: number, colours: string, data: string, more = '') =>
   `<< /Type /XObject /Subtype /Image /Width ${size} /Height ${size} /ColorSpace /${colours} /BitsPerComponent 8 /Filter /ASCIIHexDecode /Length ${data.length + 1} ${more}>>\nstream\n${data}>\nendstream`
@@ -36,9 +37,9 @@ function mark(mask: number) {
 /** One page for each part of a text, and as many more as its lines need. */
 export function makePdf(texts: Text[]): Uint8Array {
   const pages = texts.flatMap(({ title, paragraphs }) => {
-    const lines = paragraphs.flatMap(linesOf)
+    const lines = paragraphs.flatMap((text) => linesOf(`　　${text}`, perLine))
     return Array.from({ length: Math.max(1, Math.ceil(lines.length / perPage)) }, (_, i) => ({
-      title: i === 0 ? title : '',
+      heads: i === 0 ? linesOf(title, 22) : [],
       lines: lines.slice(i * perPage, (i + 1) * perPage),
     }))
   })
@@ -51,12 +52,12 @@ export function makePdf(texts: Text[]): Uint8Array {
     '<< /Type /Font /Subtype /CIDFontType0 /BaseFont /STSong-Light /CIDSystemInfo << /Registry (Adobe) /Ordering (GB1) /Supplement 2 >> /FontDescriptor 5 0 R /DW 1000 /W [1 95 500] >>',
     '<< /Type /FontDescriptor /FontName /STSong-Light /Flags 6 /FontBBox [-25 -254 1000 880] /ItalicAngle 0 /Ascent 880 /Descent -120 /CapHeight 880 /StemV 93 >>',
     ...mark(7),
-    ...pages.flatMap(({ title, lines }, i) => {
+    ...pages.flatMap(({ heads, lines }, i) => {
       const content = [
         `q 28 0 0 28 64 ${height - 62} cm /M1 Do Q\n`,
         write('青木实验学校', 11, 100, height - 52),
-        title && write(title, 20, Math.max(64, (width - 20 * title.length) / 2), height - 110),
-        ...lines.map((line, row) => write(line, 18, 64, height - 150 - 27 * row)),
+        ...heads.map((line, row) => write(line, 20, (width - 20 * line.length) / 2, height - 110 - 28 * row)),
+        ...lines.map((line, row) => write(line, 18, 64, height - 122 - 28 * heads.length - 27 * row)),
         write(`第 ${i + 1} 页`, 10, width / 2 - 18, 30),
       ].join('')
       return [
