@@ -164,6 +164,13 @@ test('new goods are shown, taken off the shelf and put back', async ({ enter }) 
     await told(page, `${word}成功!`)
     await seen(count)
   }
+
+  // The service took it off the shelf, but its answer was lost.
+  await enter('admin', 'goodsuse.html#/goodlist', page)
+  await page.route('**/SoldOutGood', (route) => route.fetch().then(() => route.abort()))
+  await card(page, '跳绳').getByRole('button', { name: '下架' }).tap()
+  await tap(page, '是')
+  await expect(card(page, '跳绳').getByRole('button', { name: '上架' })).toBeVisible()
 })
 
 test('pending orders are accepted, and a filter is kept until the user leaves the list', async ({ enter, context }) => {
