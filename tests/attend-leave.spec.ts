@@ -139,9 +139,12 @@ function daysWith(account: string, AmStatus: number, PmStatus: number) {
 test('a make-up request for a missing clock-in', async ({ enter, context }) => {
   const [[day], [otherDay]] = [daysWith('teacher', 4, 1), daysWith('teacher', 1, 4)]
   await loseOnce(context, 'GetAttendRecordDetail')
+  await refuseOnce(context, 'GetAttendUserList', '服务繁忙')
   const page = await enter('teacher', `attend.html#/cardApply?curTime=${day}`)
   await page.getByRole('button', { name: '加载失败，点击重试' }).click()
   await expect(row(page, '补卡时间')).toHaveText([`补卡时间${day} 08:00`])
+  // Approvers can only be proposed here, so a refused proposal can be repeated.
+  await page.getByRole('button', { name: '暂无审批人' }).click()
   await expect(people(page, '审批人')).toHaveText(['宋玉兰'])
   await expect(page.getByText('学科组长')).toHaveCount(2)
   await expect(page.getByRole('button', { name: '添加审批人' })).toHaveCount(0)
