@@ -17,8 +17,9 @@ const none: Evaluation = {
   Life: 0,
 }
 
-/** The evaluation of a pupil in a term, with empty fields if the service has none. */
+/** The evaluation of a pupil in a term. Fields that the service leaves out or null are empty. */
 export async function evaluationOf(TermId: string, StudentId: string, ClassId: string): One<Evaluation> {
   const answer = await sui.request('ExamTeacher/StudentCommentInfo', { TermId, StudentId, ClassId }, 'get')
-  return answer && { ...answer, ReturnObject: { ...none, ...answer.ReturnObject } }
+  const given = Object.entries((answer && answer.ReturnObject) || {}).filter(([, value]) => value !== null)
+  return answer && { ...answer, ReturnObject: { ...none, ...Object.fromEntries(given) } }
 }
