@@ -106,8 +106,13 @@ test('after the last agreement a handler buys, and what is meant for the store r
 }) => {
   const stockOf = (name: string) => allGoods().find(({ GoodsName }) => GoodsName === name)?.Stock
   const page = await enter('admin', 'purchase.html#/shoppingcart')
-  await page.getByRole('checkbox', { name: /硒鼓/ }).tap()
   await page.getByRole('radio', { name: '入库' }).tap()
+  // A phone short of memory may drop the page while a photo of another line is taken.
+  await tap(page, '新增')
+  await expect(page.getByLabel('物品名称')).toBeVisible()
+  await page.reload()
+  await tap(page, '返回')
+  await page.getByRole('checkbox', { name: /硒鼓/ }).tap()
   await send(page, '确定', '申请成功')
   // The kind is back at "领用" for the next request.
   await tap(page, '返回')

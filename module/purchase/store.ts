@@ -1,6 +1,9 @@
 import { createDraft } from '../../frame/draft'
 import type { Id } from '../../frame/text'
 
+/** Whether the goods of the cart are for use (1) or for the stock (2). */
+export const requestKind = createDraft('requestKind', () => ({ value: 1 as number | string }))
+
 /** A line of the cart. */
 export const lineDraft = createDraft('lineDraft', () => ({
   GoodsName: '',
