@@ -41,6 +41,12 @@ test('goods go from the catalogue through the cart into an order', async ({ ente
   await page.getByText('行政楼三楼').tap()
   await page.getByRole('dialog').getByText('三年级(1)班教室').tap()
   await page.getByLabel('留言').fill('请送到教室')
+  // Back in the cart, the user changes the order. What was typed for it stays.
+  await tap(page, '返回')
+  await page.getByRole('checkbox', { name: /无尘粉笔/ }).tap()
+  await tap(page, '确定')
+  await tap(page, '是')
+  await expect(page.getByText('三年级(1)班教室')).toBeVisible()
   await send(page, '提交订单', '提交成功')
 
   await page.getByRole('link', { name: '2 待送货' }).tap()

@@ -11,6 +11,10 @@ export const cartQuantities = createDraft('cartQuantities', (): Record<string, Q
 /** New stocks of short goods, by the goods' id. */
 export const newStocks = createDraft('newStocks', (): Record<string, Quantity> => ({}))
 
+/**
+ * The order that is being confirmed. It belongs to the screen where its goods were chosen: the remark and the address stay
+ * when the user has to go back there, for example because the stock has run low.
+ */
 export const order = createDraft('order', () => ({
   /** Has no initial value: a page reload gives an untouched form its initial values again. */
   goods: undefined as ChosenGoods[] | undefined,
