@@ -24,7 +24,7 @@ test('a teacher applies for several lessons of one week at once, and an organise
   await expect(free).toHaveCount(40)
   await tap(page, '下一周')
   await expect(free).toHaveCount(40)
-  for (const topic of ['圆的周长', '圆的面积']) {
+  const add = async (topic: string) => {
     await free.nth(7).click()
     await tap(page, '提交')
     await told(page, '请输入活动主题')
@@ -44,11 +44,19 @@ test('a teacher applies for several lessons of one week at once, and an organise
     }
     await tap(page, '提交')
   }
+  await add('圆的周长')
   await tap(page, '下一周')
   await told(page, '请先提交此先的开课申请')
-  await page.getByRole('button', { name: '待提交' }).first().click()
+  await page.getByRole('button', { name: '待提交' }).click()
   await expect(page.getByRole('dialog')).toContainText('圆的周长')
   await tap(page, '知道了')
+  // The service stores it, but its answer is lost.
+  await page.route('**/MorePublicClassApply', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await send(page, '提交(1)', '无法连接到服务器，请检查网络是否连接')
+  await send(page, '提交(1)', /已申请过公开课/)
+  await expect(page.getByRole('button', { name: '已申请' })).toHaveCount(1)
+  await add('圆的面积')
+  await add('圆的直径')
   await send(page, '提交(2)', '提交成功')
 
   await signInAs(page, school, 'admin')
@@ -98,6 +106,9 @@ test('a class that has begun can be praised, and reviewed once by its listeners'
   await one.getByRole('button', { name: '点赞' }).click()
   await told(page, '点赞成功')
   await expect(one.getByRole('button', { name: '点赞' })).toHaveText('2')
+  await page.route('**/PraisePublicClass', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await one.getByRole('button', { name: '点赞' }).click()
+  await expect(one.getByRole('button', { name: '点赞' })).toHaveText('1')
   await card(page, '《草房子》').getByRole('button', { name: '评课' }).click()
   await told(page, '课程还未开始，暂不支持评课。')
 

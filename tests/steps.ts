@@ -13,7 +13,7 @@ export const told = (page: Page, text: string | RegExp) => expect(page.getByRole
 export const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
 
 /** Taps a button, confirms the question that follows, and expects a toast. */
-export async function send(page: Page, name: string, answer: string) {
+export async function send(page: Page, name: string, answer: string | RegExp) {
   await tap(page, name)
   await tap(page, '是')
   await told(page, answer)
