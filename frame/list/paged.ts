@@ -22,8 +22,13 @@ export interface ListSettings<Row> {
   refused?: 'empty' | 'keep' | 'tell'
 }
 
-/** Passed to the actions of a `TickList`: loads the list again. The ticks are cleared unless `keepTicks` is set. */
-export type ReloadTicked = (how?: { keepTicks: boolean }) => void
+/** What an action of a `TickList` can do with the list. Both load it again. */
+export interface TickedList {
+  /** After a success. Clears the ticks. */
+  reload: () => void
+  /** For `submit`. A colleague may have decided on some of the rows: the others stay ticked. */
+  refused: () => void
+}
 
 /** What a template ref of a list offers. */
 export interface ListOnShow<Row = unknown> {
