@@ -1,4 +1,5 @@
 import { readDate } from '../../frame/date'
+import { Role } from '../../module/meeting/labels'
 import type { MeetingService } from '../../module/meeting/service'
 import { pageOf, Refusal, type Handlers } from '../school/core'
 import { eventBook, wholeAddress, type SchoolEvent } from '../school/events'
@@ -6,7 +7,7 @@ import type { ToDos } from '../school/pages'
 import { personById, userRows, type Person, type Roles } from '../school/people'
 import { venueName, venuesBooked } from '../school/rooms'
 
-export const roles: Roles = { staff: '001', admin: '002', leader: '001,002' }
+export const roles: Roles = { staff: Role.member, admin: Role.manager, leader: `${Role.member},${Role.manager}` }
 
 // prettier-ignore
 export const todos: ToDos = {

@@ -1,5 +1,5 @@
 import { addDays, formatDate, readDate, timeSpan, weekSlot } from '../../frame/date'
-import { attendState, applicationState, opinions } from '../../module/outactivity/labels'
+import { attendState, applicationState, opinions, Role } from '../../module/outactivity/labels'
 import type { ActivityService, ActivitySummary } from '../../module/outactivity/service'
 import { byId, type Handlers, inObject, moment, newId, now, pageOf, Refusal, rightNow, seeded } from '../school/core'
 import type { ToDos } from '../school/pages'
@@ -18,7 +18,14 @@ import {
 import { rooms } from '../school/rooms'
 import { activityTypes, convention, dayOf, firstActivities, meets, type HeldActivity, type HeldClass } from './past'
 
-export const roles: Roles = { staff: '004', pupil: '005', admin: '001', leader: '002', section: '001,002', head: '003' }
+export const roles: Roles = {
+  staff: Role.teacher,
+  pupil: Role.pupil,
+  admin: Role.admin,
+  leader: Role.leader,
+  section: `${Role.admin},${Role.leader}`,
+  head: Role.headTeacher,
+}
 
 export const todos: ToDos = { admin: [[0, 'audit', '有新的课外活动申请等待审核']] }
 
@@ -155,7 +162,7 @@ export const service: Handlers<ActivityService> = {
     }
   },
   'ActivityAdmin/CheckOutActivity': ({ OutActivityId, StartTime, EndTime, ApplyStatus, DataList = [] }, who) => {
-    only('001', who)
+    only(Role.admin, who)
     const activity = activityOf(OutActivityId)
     if (activity.ApplyStatus !== 1) throw new Refusal('该申请已审核')
     activity.ApplyStatus = Number(ApplyStatus)
@@ -173,7 +180,7 @@ export const service: Handlers<ActivityService> = {
       .filter(({ Administrative }) => Administrative < 6)
       .map(({ UserId, UserName, HeadImg }) => ({ UserId, UserName, HeadImg, IsExper: state.experts.has(UserId) })),
   'ActivityAdmin/EditExpert': ({ list }, who) => {
-    only('001', who)
+    only(Role.admin, who)
     state.experts = new Set(JSON.parse(list) as string[])
   },
   'ActivityAdmin/GetAllOutActivityTitle': () => titles(approved()),
@@ -195,7 +202,7 @@ export const service: Handlers<ActivityService> = {
   'ActivityAdmin/GetLeaguePlaceList': () =>
     rooms.filter(({ Id }) => Id > 32 || Id === 5).map(({ Id, name }) => ({ Id, LeaguePlaceName: name })),
   'ActivityAdmin/PlanActivityClassInfo': ({ Id, PlaceId }, who) => {
-    only('001', who)
+    only(Role.admin, who)
     const { one } = classOf(Id)
     if (one.place) throw new Refusal('已分配场地')
     one.place = PlaceId
@@ -233,7 +240,7 @@ export const service: Handlers<ActivityService> = {
   },
   // The practice school sends no messages.
   'ActivityAdmin/AddAttendRemind': ({ UserList }, who) => {
-    only('001', who)
+    only(Role.admin, who)
     for (const id of UserList) if (classOf(id).one.signed.has(dayOf(now()))) throw new Refusal('所选教师已签到')
   },
   'ActivityAdmin/GetActivityAssessList': ({ outActivityId }) => {

@@ -1,3 +1,4 @@
+import { Role } from '../../module/research/labels'
 import type { ResearchService } from '../../module/research/service'
 import { pageOf, type Handlers } from '../school/core'
 import { eventBook, wholeAddress, type SchoolEvent } from '../school/events'
@@ -5,7 +6,7 @@ import type { ToDos } from '../school/pages'
 import { personById, userRows, type Roles } from '../school/people'
 import { venueName, venues } from '../school/rooms'
 
-export const roles: Roles = { staff: '001', admin: '002', leader: '001,002' }
+export const roles: Roles = { staff: Role.member, admin: Role.manager, leader: `${Role.member},${Role.manager}` }
 
 // prettier-ignore
 export const todos: ToDos = {
