@@ -16,14 +16,14 @@ export const timetable = reactive({
 /** The lessons chosen on the screen `festivalList`: `Id` and `SourseClassDateId` of each, joined by "|". */
 export const chosenLessons = reactive({ festivalIdList: [] as string[] })
 
-export type OwnLesson = DayLesson & PickItem
+export type ChosenLesson = DayLesson & PickItem
 
 /** A request to swap a lesson. */
 export const swap = createDraft('swap', () => {
   const today = currentFormatDate('y/m/d')
   return {
     ownDate: today,
-    own: undefined as OwnLesson | null | undefined,
+    own: undefined as ChosenLesson | null | undefined,
     date: today,
     /** Id of the colleague's lesson. */
     id: '' as Id,

@@ -1,4 +1,5 @@
 import { rowsAs } from '../../frame/answer'
+import type { Id } from '../../frame/text'
 import { sui } from './sui'
 
 // The tests, terms, classes and subjects to choose from.
@@ -8,14 +9,14 @@ export const tests = () =>
 export const terms = () =>
   rowsAs(sui.request('CommonExam/TermList', {}, 'get'), (row) => ({ value: row.Id, text: row.TermName }))
 /** The classes that the user teaches in a subject. */
-export const classesIn = (SubjectId: number | string) => () =>
+export const classesIn = (SubjectId: Id) => () =>
   rowsAs(sui.request('ExamTeacher/TeacherClass', { SubjectId }, 'get'), (row) => ({
     value: row.Id,
     text: row.ClassName,
   }))
 
 interface Subject {
-  Id: number | string
+  Id: Id
   SubjectName: string
 }
 export const subjectChoice = ({ Id, SubjectName }: Subject) => ({ value: Id, text: SubjectName })

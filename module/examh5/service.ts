@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 interface Test {
   Id: Id

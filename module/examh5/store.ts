@@ -1,8 +1,7 @@
 import { createDraft } from '../../frame/draft'
 import type { PickItem } from '../../frame/pick'
+import type { Id } from '../../frame/text'
 import type { Grades } from './service'
-
-type Id = PickItem['value']
 
 /** Typed scores by student. They belong to one test and one class. */
 export const scoreEntry = createDraft('scores', () => ({

@@ -53,12 +53,12 @@ export interface Address {
   AddressInfo: string
 }
 
-interface Goods {
+export interface Goods {
   GoodsName: string
   GoodsTypeName: string
   ImageUrl: string
 }
-export interface CountedGoods extends Goods {
+interface CountedGoods extends Goods {
   Num: number
 }
 export interface OrderedGoods extends Goods {

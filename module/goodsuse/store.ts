@@ -1,10 +1,6 @@
-import { shallowRef } from 'vue'
 import { createDraft } from '../../frame/draft'
 import type { Id } from '../../frame/text'
 import type { Address, ChosenGoods, Quantity } from './service'
-
-/** Goods that the cart or the goods' own screen passes to the order confirmation. */
-export const chosenGoods = shallowRef<ChosenGoods[]>([])
 
 /** Quantities that the user has changed in the cart, by the line's id. */
 export const cartQuantities = createDraft('cartQuantities', (): Record<string, Quantity> => ({}))
@@ -16,8 +12,7 @@ export const newStocks = createDraft('newStocks', (): Record<string, Quantity> =
  * when the user has to go back there, for example because the stock has run low.
  */
 export const order = createDraft('order', () => ({
-  /** Has no initial value: a page reload gives an untouched form its initial values again. */
-  goods: undefined as ChosenGoods[] | undefined,
+  goods: [] as ChosenGoods[],
   /** Undefined while the order goes to the default address. */
   address: undefined as Address | undefined,
   remark: '',

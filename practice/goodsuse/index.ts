@@ -253,9 +253,7 @@ export const service: Handlers<GoodsUseService> = {
     room.cart = room.cart.filter((line) => !isOwn(who)(line) || !ids.includes(line.Id))
   },
 
-  'GoodsUseTeacher/GetMyDefaultAddress': (_, who) => {
-    return room.addresses.find((one) => isOwn(who)(one) && one.IsDefault)
-  },
+  'GoodsUseTeacher/GetMyDefaultAddress': (_, who) => room.addresses.find((one) => isOwn(who)(one) && one.IsDefault),
   'GoodsUseTeacher/GetMyTopAddressList': (_, who) => inObject(room.addresses.filter(isOwn(who))),
   'GoodsUseTeacher/GetMyAddressList': ({ pageIndex }, who) => pageOf(room.addresses.filter(isOwn(who)), pageIndex),
   'GoodsUseTeacher/DelMyAddress': ({ AddressId }, who) =>
