@@ -96,7 +96,10 @@ test('an order without a default address goes on with the address that the user 
   await page.getByRole('dialog').getByText('科技楼201').tap()
   await send(page, '提交订单', '提交成功')
 
+  // The order was sent, so the list no longer offers to choose an address for it.
   await tap(page, '收货地址')
+  await expect(card(page, '科技楼201')).toBeVisible()
+  await expect(page.getByText('选择本次订单的收货地址')).toBeHidden()
   await tap(page, '编辑')
   await page.getByLabel('详细位置').fill('科技楼202')
   await page.getByRole('switch').tap()

@@ -2,7 +2,7 @@ import { openPage, screen } from '../../frame/page'
 import Adminindex from './Adminindex.vue'
 import { Role } from './labels'
 import RequesterTabs from './parts/RequesterTabs.vue'
-import { order } from './store'
+import { isConfirming } from './store'
 import Teacherindex from './Teacherindex.vue'
 
 const catalogue = { gobackurl: 'teacherindex' }
@@ -22,7 +22,7 @@ openPage({
     screen('orderconfirmation', '订单详情', () => import('./Orderconfirmation.vue')),
     screen('myaddress', '收货地址', () => import('./Myaddress.vue'), {
       // An order that waits for its address is one step back.
-      gobackurl: () => (order.waiting ? undefined : 'order'),
+      gobackurl: () => (isConfirming() ? undefined : 'order'),
       rightTitle: '添加',
       redirect: 'addaddress',
     }),

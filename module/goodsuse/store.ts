@@ -1,5 +1,6 @@
 import { createDraft } from '../../frame/draft'
 import type { Id } from '../../frame/text'
+import { wayHere } from '../../frame/visits'
 import type { Address, ChosenGoods, Quantity } from './service'
 
 /** Quantities that the user has changed in the cart, by the line's id. */
@@ -17,6 +18,8 @@ export const order = createDraft('order', () => ({
   address: undefined as Address | undefined,
   remark: '',
 }))
+/** Whether the user came to this screen from the order confirmation. */
+export const isConfirming = () => wayHere().some(({ name }) => name === 'orderconfirmation')
 
 export const addressDraft = createDraft('address', () => ({
   UserName: '',
