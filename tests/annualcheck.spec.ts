@@ -377,7 +377,10 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await sign()
   await refuseOnce(page, 'AnnualSchool/UpLoadImage', '文件过大')
   await send(page, '确定', '上传图片出错，请重新上传')
+  // Without the new list, the old one must not be signed again: it has the old levels.
+  await loseOnce(page, 'GetAnnualCheckFinalResultList')
   await send(page, '确定', '提交成功')
+  await tap(page, '加载失败，点击重试')
   // Levels of people who are still to be signed stay as they were chosen.
   await expect(row('宋玉兰').getByRole('checkbox')).toHaveCount(1)
   await expect(row('宋玉兰')).toContainText('不称职')
