@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 /** One day of a month. */
 export interface DutyDay {

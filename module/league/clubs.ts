@@ -3,10 +3,10 @@ import { rowsAs, type One, type Rows } from '../../frame/answer'
 import { weekSlot } from '../../frame/date'
 import { useQuery } from '../../frame/go'
 import type { PickItem } from '../../frame/pick'
-import { filled, IsNullOrEmpty } from '../../frame/text'
+import { filled, IsNullOrEmpty, type Id } from '../../frame/text'
 import clubPicture from '../../img/module/asae.svg'
 import { administers } from './roles'
-import type { Club, Id, LeagueService, Member, Post } from './service'
+import type { Club, LeagueService, Member, Post } from './service'
 import { sui } from './sui'
 
 /** A club as an item to choose, with the path of its logo. */

@@ -1,7 +1,6 @@
 import type { Rows } from '../../frame/answer'
 import type { UserRow } from '../../frame/people'
-import { filled } from '../../frame/text'
-import type { Id } from './service'
+import { filled, type Id } from '../../frame/text'
 import { sui } from './sui'
 
 /** Pupils of these classes, or of all classes if none is given. Their class takes the place of a department. */

@@ -1,7 +1,6 @@
 import type { WeekSlot } from '../../frame/date'
 import type { None } from '../../frame/sui'
-
-export type Id = number | string
+import type { Id } from '../../frame/text'
 
 export interface Slot extends WeekSlot {
   PlaceName: string

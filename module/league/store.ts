@@ -2,8 +2,9 @@ import type { WeekSlot } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
 import type { PickedUser } from '../../frame/people'
 import type { PickItem } from '../../frame/pick'
+import type { Id } from '../../frame/text'
 import type { ClubChoice } from './clubs'
-import type { GradedMember, Id } from './service'
+import type { GradedMember } from './service'
 
 /** The fields that both forms for a new club have. */
 const blankClub = () => ({
@@ -51,12 +52,8 @@ export const grading = createDraft('grading', () => ({
 /** What the administrator fills in to approve a club. */
 export const approval = createDraft('approval', () => ({ place: '' as Id, placeName: '', size: '' }))
 
-/** Percentage of a club's members who may be excellent, for school clubs and for student clubs. */
-export const shares = createDraft('shares', () => ({
-  /** The stored values have been filled in. */
-  filled: false,
-  percent: ['0.0', '0.0'] as [string, string],
-}))
+/** Changed percentages of excellent members, by type: 1 school clubs, 2 student clubs. */
+export const shares = createDraft('shares', () => ({}) as Record<string, string>)
 
 /** The ids of several items in one field. */
 export const joined = (chosen: PickItem[]) => chosen.map(({ value }) => value).join()

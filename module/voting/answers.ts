@@ -1,6 +1,6 @@
-import { sameId } from '../../frame/text'
+import { sameId, type Id } from '../../frame/text'
 import { isRange, isWritten } from './choices'
-import type { ChoiceRule, Id, Question, SentAnswer } from './service'
+import type { ChoiceRule, Question, SentAnswer } from './service'
 
 /** A voter's answer to one question. */
 export interface Answer {

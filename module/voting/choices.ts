@@ -1,6 +1,6 @@
 import type { Needs } from '../../frame/flow'
-import { IsNullOrEmpty, sameId, wordOf } from '../../frame/text'
-import type { Candidate, ChoiceRule, Id, NewQuestion } from './service'
+import { IsNullOrEmpty, sameId, wordOf, type Id } from '../../frame/text'
+import type { Candidate, ChoiceRule, NewQuestion } from './service'
 
 // Options of questions and candidates of votes, and the rule that says how many of them a voter may choose.
 

@@ -8,16 +8,16 @@ export const kind = { questionnaire: 1, vote: 2, collection: 3 }
 export const status = { running: 1, ended: 2, notStarted: 3 }
 
 export const kinds = [
-  { value: 1, text: '问卷' },
-  { value: 2, text: '投票' },
-  { value: 3, text: '信息采集' },
+  { value: kind.questionnaire, text: '问卷' },
+  { value: kind.vote, text: '投票' },
+  { value: kind.collection, text: '信息采集' },
 ]
 export const kindName = (code: number) => kinds.find(({ value }) => sameId(value, code))?.text ?? '信息采集'
 
 export const themeStates: Record<number, State> = {
-  1: ['进行中'],
-  2: ['已结束', 'past'],
-  3: ['未开始', 'past'],
+  [status.running]: ['进行中'],
+  [status.ended]: ['已结束', 'past'],
+  [status.notStarted]: ['未开始', 'past'],
 }
 
 /** The percentage of all votes, as a number and as text. The text is empty when the total is unknown. */

@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-export type Id = number | string
+import type { Id } from '../../frame/text'
 
 /** `ChooseFlag`: 1 one option, 2 any number, 3 between `ChooseMin` and `ChooseMax`, 4 a fill-in question. */
 export interface ChoiceRule {

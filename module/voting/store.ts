@@ -54,10 +54,10 @@ export const ballot = createDraft('ballot', () => ({
   answers: [] as { question: Question; answer: Answer }[],
 }))
 
-export const hasSettings = ({ start, end, settingsDue }: ThemeDraft) => Boolean(start && end && !settingsDue)
-
 /** The candidates that a voter has ticked. */
 export const vote = createDraft('vote', () => ({ picked: [] as ListedCandidate[] }))
+
+export const hasSettings = ({ start, end, settingsDue }: ThemeDraft) => Boolean(start && end && !settingsDue)
 
 /** The toast that keeps the creator from going on to the questions. */
 export const lackOf = (draft: ThemeDraft) =>
