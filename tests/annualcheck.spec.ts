@@ -2,9 +2,8 @@ import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { moment, setClock } from '../practice/school/core'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { chooseOnWheel, send, tap, told } from './steps'
+import { chooseOnWheel, formRow, send, tap, told } from './steps'
 
-const cell = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 /** Not every card of this page is a record. */
 const card = (page: Page, text: string) => page.locator('.card').filter({ hasText: text })
 const pick = (page: Page, group: string, option: string) =>
@@ -25,7 +24,7 @@ test('an assessment is set up on several screens and sent', async ({ enter }) =>
   await tap(page, '确定')
   await told(page, '请输入考核名称')
   await title.fill('新教师首年考核')
-  await cell(page, '考核模板').click()
+  await formRow(page, '考核模板').click()
   await chooseOnWheel(page, '师德师风考核表')
 
   await tap(page, '考核对象')
@@ -79,7 +78,7 @@ test('an assessment is set up on several screens and sent', async ({ enter }) =>
 
   await tap(page, '考核时间设置')
   const at = async (label: string, days: number, hour: string) => {
-    await cell(page, label).click()
+    await formRow(page, label).click()
     await chooseOnWheel(page, ...formatDate('y年 m月 d日', addDays(new Date(), days)).split(' '), `${hour}时`, '05分')
   }
   await at('自我评价结束时间', 2, '08')
@@ -95,7 +94,7 @@ test('an assessment is set up on several screens and sent', async ({ enter }) =>
   await tap(page, '确定')
 
   await expect(title).toHaveValue('新教师首年考核')
-  await expect(cell(page, '考核模板')).toContainText('师德师风考核表')
+  await expect(formRow(page, '考核模板')).toContainText('师德师风考核表')
   await refuseOnce(page, 'AddAnnualCheckMain', '本学年考核次数已满')
   await send(page, '确定', '本学年考核次数已满')
   await send(page, '确定', '提交成功')
@@ -110,7 +109,7 @@ test('an assessment is set up on several screens and sent', async ({ enter }) =>
 
   await page.goto('annualcheck.html#/initcheck')
   await expect(title).toHaveValue('')
-  await expect(cell(page, '考核模板')).toContainText('教师年度考核表')
+  await expect(formRow(page, '考核模板')).toContainText('教师年度考核表')
   await tap(page, '考核时间设置')
   await expect(page.getByText('开始时间', { exact: true })).toHaveCount(5)
 })
@@ -357,7 +356,7 @@ test('the results are published, answered and signed', async ({ enter }) => {
     await row(name).getByRole('button').click()
     await chooseOnWheel(page, level)
   }
-  await cell(page, '等级评定').click()
+  await formRow(page, '等级评定').click()
   await chooseOnWheel(page, '优秀')
   await page.getByRole('checkbox', { name: '全选' }).click()
   await tap(page, '确定')

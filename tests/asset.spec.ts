@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test'
 import { signInAs } from './browser'
 import { expect, refuseOnce, test } from './school'
-import { chooseOnWheel, send, tap, told } from './steps'
+import { chooseOnWheel, formRow, send, tap, told } from './steps'
 
-const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const photo = { name: '照片.png', mimeType: 'image/png', buffer: Buffer.from('iVBORw0KGgo=', 'base64') }
 
 async function choose(page: Page, label: string, text: string) {
-  await row(page, label).click()
+  await formRow(page, label).click()
   await chooseOnWheel(page, text)
 }
 
@@ -35,7 +34,7 @@ test('a new asset is registered, agreed and found in the register', async ({ ent
   await page.goto('/asset.html')
   await expect(page.getByText('申请登记：录音笔')).toBeVisible()
   await tap(page, '审批')
-  await row(page, '新增物品申请').click()
+  await formRow(page, '新增物品申请').click()
   await page.getByRole('checkbox', { name: '全选' }).click()
   await send(page, '同意', '提交成功')
   await signInAs(page, school, 'admin')
@@ -44,13 +43,13 @@ test('a new asset is registered, agreed and found in the register', async ({ ent
   await chooseOnWheel(page, '电子产品')
   await tap(page, '场所')
   await chooseOnWheel(page, '录播教室')
-  await expect(row(page, '录音笔')).toContainText('3个')
+  await expect(formRow(page, '录音笔')).toContainText('3个')
 })
 
 test('a director decides several requests of one kind at once, and the register changes', async ({ enter, page }) => {
   await enter('leader', 'asset.html#/approvalManage')
-  await expect(row(page, '物品报废申请')).toContainText('1')
-  await row(page, '物品报废申请').click()
+  await expect(formRow(page, '物品报废申请')).toContainText('1')
+  await formRow(page, '物品报废申请').click()
   await tap(page, '同意')
   await told(page, '请先勾选所需审批的记录')
   await page.getByRole('checkbox', { name: '全选' }).click()
@@ -58,16 +57,16 @@ test('a director decides several requests of one kind at once, and the register 
   await send(page, '同意', '所选申请中有已审批的，请刷新后重试')
   // The list was loaded again, and its ticks stayed.
   await send(page, '同意', '提交成功')
-  await expect(row(page, '物品报废申请')).not.toContainText('1')
+  await expect(formRow(page, '物品报废申请')).not.toContainText('1')
   await page.getByRole('tab', { name: '已审批' }).click()
-  await expect(row(page, '物品报废申请')).toContainText('2')
+  await expect(formRow(page, '物品报废申请')).toContainText('2')
   await page.goto('/asset.html#/assetChange?id=11')
   await expect(page.getByRole('article')).toContainText('52个')
 })
 
 test("a holder can't request more repairs than the asset has items", async ({ enter, page }) => {
   await enter('teacher', 'asset.html#/myAsset')
-  await row(page, '实物投影仪').click()
+  await formRow(page, '实物投影仪').click()
   await page.getByRole('radio', { name: '报修' }).click()
   const count = page.getByPlaceholder('请输入变更后数量')
   await expect(count).toHaveValue('2')
@@ -95,7 +94,7 @@ test('a signature is valid only for the result that it was given for', async ({ 
   await enter('admin', 'asset.html#/annualCheck')
   await tap(page, '类型')
   await told(page, '请选择年份')
-  await row(page, '交互式电子白板').click()
+  await formRow(page, '交互式电子白板').click()
   const sign = async () => {
     await tap(page, '电子签名')
     const box = (await page.locator('canvas').boundingBox())!
@@ -110,7 +109,7 @@ test('a signature is valid only for the result that it was given for', async ({ 
   await tap(page, '提交')
   await told(page, '请输入问题描述')
   await page.getByPlaceholder('请输入您遇到的问题(100字以内)').fill('触控不灵')
-  await row(page, '报修记录').click()
+  await formRow(page, '报修记录').click()
   await expect(page.getByText('暂无记录')).toBeVisible()
   await tap(page, '返回')
   await expect(page.getByPlaceholder('请输入您遇到的问题(100字以内)')).toHaveValue('触控不灵')
@@ -120,6 +119,6 @@ test('a signature is valid only for the result that it was given for', async ({ 
   await send(page, '提交', '提交成功')
   await expect(page.getByRole('article').first()).toContainText('触控不灵')
   await tap(page, '返回')
-  await expect(row(page, '实物投影仪')).toBeVisible()
-  await expect(row(page, '交互式电子白板')).toBeHidden()
+  await expect(formRow(page, '实物投影仪')).toBeVisible()
+  await expect(formRow(page, '交互式电子白板')).toBeHidden()
 })

@@ -5,13 +5,12 @@ import { service as attend } from '../practice/attend'
 import { moment } from '../practice/school/core'
 import { personByAccount } from '../practice/school/people'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
-const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
-const people = (page: Page, label: string) => row(page, label).locator('.name')
+const people = (page: Page, label: string) => formRow(page, label).locator('.name')
 
 async function pickTime(page: Page, label: string, days: number, hour: string, minute: string) {
-  await row(page, label).click()
+  await formRow(page, label).click()
   const day = addDays(new Date(), days)
   await chooseOnWheel(page, ...formatDate('y年 m月 d日', day).split(' '), `${hour}时`, `${minute}分`)
 }
@@ -142,7 +141,7 @@ test('a make-up request for a missing clock-in', async ({ enter, context }) => {
   await refuseOnce(context, 'GetAttendUserList', '服务繁忙')
   const page = await enter('teacher', `attend.html#/cardApply?curTime=${day}`)
   await page.getByRole('button', { name: '加载失败，点击重试' }).click()
-  await expect(row(page, '补卡时间')).toHaveText([`补卡时间${day} 08:00`])
+  await expect(formRow(page, '补卡时间')).toHaveText([`补卡时间${day} 08:00`])
   // Approvers can only be proposed here, so a refused proposal can be repeated.
   await page.getByRole('button', { name: '暂无审批人' }).click()
   await expect(people(page, '审批人')).toHaveText(['宋玉兰'])
@@ -158,7 +157,7 @@ test('a make-up request for a missing clock-in', async ({ enter, context }) => {
   // It is kept until it is sent, for this day only.
   await tap(page, '返回')
   await page.goto(`attend.html#/cardApply?curTime=${otherDay}`)
-  await expect(row(page, '补卡时间')).toHaveText([`补卡时间${otherDay} 17:00`])
+  await expect(formRow(page, '补卡时间')).toHaveText([`补卡时间${otherDay} 17:00`])
   await expect(page.getByLabel('缺卡原因')).toHaveValue('')
   await page.goto(`attend.html#/cardApply?curTime=${day}`)
   await expect(page.getByLabel('缺卡原因')).toHaveValue('早上带学生晨练')
@@ -173,7 +172,7 @@ test('a make-up request for a missing clock-in', async ({ enter, context }) => {
   // A requester who is among the proposed approvers may change them.
   const [both] = daysWith('section', 4, 4)
   await enter('section', `attend.html#/cardApply?curTime=${both}`)
-  await expect(row(page, '补卡时间')).toHaveCount(2)
+  await expect(formRow(page, '补卡时间')).toHaveCount(2)
   await page.getByRole('button', { name: '移除陈国栋' }).click()
   await tap(page, '添加审批人')
   await page.getByRole('button', { name: '校长室(3)' }).click()
@@ -239,16 +238,16 @@ test('the leave form checks its fields and proposes people for kind and length',
   const length = page.getByLabel('请假时长')
   // An end that wasn't chosen yet moves with the start.
   await pickTime(page, '开始时间', 1, '08', '00')
-  await expect(row(page, '结束时间')).toContainText('08:00')
+  await expect(formRow(page, '结束时间')).toContainText('08:00')
   await tap(page, '提交')
   await told(page, '开始时间不能大于结束时间')
   await pickTime(page, '结束时间', 2, '17', '00')
   await pickTime(page, '开始时间', 3, '08', '00')
-  await expect(row(page, '开始时间')).toContainText(formatDate('y-m-d', addDays(new Date(), 1)))
+  await expect(formRow(page, '开始时间')).toContainText(formatDate('y-m-d', addDays(new Date(), 1)))
   await pickTime(page, '开始时间', 2, '08', '00')
   await pickTime(page, '结束时间', 2, '08', '00')
   await told(page, '结束时间要大于开始时间')
-  await expect(row(page, '结束时间')).toContainText('17:00')
+  await expect(formRow(page, '结束时间')).toContainText('17:00')
 
   await length.fill('')
   await length.blur()
@@ -278,7 +277,7 @@ test('the leave form checks its fields and proposes people for kind and length',
   })
   const late = page.waitForResponse(/attendType=2&.*attendFlag=1/)
   for (const kind of ['婚假', '病假']) {
-    await row(page, '请假类型').click()
+    await formRow(page, '请假类型').click()
     await chooseOnWheel(page, kind)
   }
   await late

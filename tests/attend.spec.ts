@@ -5,7 +5,7 @@ import { moment, setClock } from '../practice/school/core'
 import { onEarth } from '../practice/school/map/town'
 import { personByAccount } from '../practice/school/people'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { chooseOnWheel, tap, told } from './steps'
+import { chooseOnWheel, formRow, tap, told } from './steps'
 
 /** Puts the phone so many metres east and south of the school's middle. */
 function stand(context: BrowserContext, east: number, south = 0) {
@@ -183,45 +183,44 @@ test('the chosen day stays chosen in other months that have it', async ({ enter 
 test('an attendance rule is set with a place on the map, and the clock follows it', async ({ enter, context }) => {
   await stand(context, 0)
   const page = await enter('admin', 'attend.html')
-  const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
   const refused = async (text: string) => {
     await page.getByRole('button', { name: '确定' }).tap()
     await told(page, text)
   }
   await page.getByRole('button', { name: '设置' }).tap()
-  await expect(row('青木实验学校')).toBeVisible()
+  await expect(formRow(page, '青木实验学校')).toBeVisible()
   await refused('请选择考勤时间')
-  await row('考勤时间').tap()
+  await formRow(page, '考勤时间').tap()
   await chooseOnWheel(page, '07', '30', '-', '15', '45')
   await expect(page.getByLabel('时长(小时)')).toHaveValue('8.2')
   await refused('请选择考勤日期')
-  await row('考勤日期').tap()
+  await formRow(page, '考勤日期').tap()
   for (const name of ['周日', '周六', '周五', '周四', '周三', '周二', '周一']) await page.getByLabel(name).tap()
   await page.getByRole('dialog').getByRole('button', { name: '确定' }).tap()
-  await expect(row('考勤日期')).toContainText('每周 一 二 三 四 五 六 日')
+  await expect(formRow(page, '考勤日期')).toContainText('每周 一 二 三 四 五 六 日')
   await page.getByLabel('上班打卡时效').fill('20')
   await page.getByRole('button', { name: '清除地点' }).tap()
   await refused('请先选择考勤地点')
 
   // Going back from the map without a place keeps the rule.
-  await row('添加办公地点').tap()
+  await formRow(page, '添加办公地点').tap()
   await page.getByRole('button', { name: '返回' }).tap()
-  await expect(row('考勤时间')).toContainText('07:30-15:45')
+  await expect(formRow(page, '考勤时间')).toContainText('07:30-15:45')
   await expect(page.getByLabel('上班打卡时效')).toHaveValue('20')
-  await row('添加办公地点').tap()
+  await formRow(page, '添加办公地点').tap()
   await expect(page.locator('main svg text').first()).toBeVisible()
   // Taps are ignored just after a screen opens.
   await page.waitForTimeout(300)
   await page.touchscreen.tap(185, 280)
-  await row('青溪公园').tap()
-  await expect(row('青溪公园')).toContainText('滨河路9号')
-  await expect(row('选择有效范围')).toContainText('300米')
+  await formRow(page, '青溪公园').tap()
+  await expect(formRow(page, '青溪公园')).toContainText('滨河路9号')
+  await expect(formRow(page, '选择有效范围')).toContainText('300米')
 
   // The rule is kept until it is sent.
   await tap(page, '返回')
   await tap(page, '设置')
-  await expect(row('考勤时间')).toContainText('07:30-15:45')
-  await expect(row('青溪公园')).toBeVisible()
+  await expect(formRow(page, '考勤时间')).toContainText('07:30-15:45')
+  await expect(formRow(page, '青溪公园')).toBeVisible()
 
   await page.getByRole('button', { name: '确定' }).tap()
   await page.getByRole('button', { name: '是', exact: true }).tap()

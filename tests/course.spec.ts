@@ -1,9 +1,8 @@
 import type { Locator, Page, Route } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, test } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
-const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 const isOn = (page: Page, title: string) => expect(page.getByRole('heading', { name: title })).toBeVisible()
 const photo = (name: string) => ({

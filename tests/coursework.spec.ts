@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { setClock } from '../practice/school/core'
 import { expect, test as ofSchool } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 /** It is a Wednesday. The stories use lessons of the following week. */
 const test = ofSchool.extend({
@@ -12,13 +12,12 @@ const test = ofSchool.extend({
   },
 })
 
-const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const openTab = (page: Page, name: string) => page.locator('.van-tabbar-item', { hasText: name }).click()
 const tabs = (page: Page) => page.locator('.van-tabbar-item')
 const period = (page: Page, name: string) => page.getByRole('listitem').filter({ hasText: name })
 
 async function pickDay(page: Page, label: string, day: string) {
-  await row(page, label).click()
+  await formRow(page, label).click()
   await chooseOnWheel(page, '2027年', '03月', day)
 }
 
@@ -26,14 +25,14 @@ test('two teachers swap a lesson, and the timetables show it', async ({ enter, c
   const page = await enter('head', 'coursework.html')
   await openTab(page, '调课')
   await pickDay(page, '课程时间(我)', '06日')
-  await expect(row(page, '调课学科(我)')).toContainText('无学科')
-  await row(page, '调课学科(我)').click()
+  await expect(formRow(page, '调课学科(我)')).toContainText('无学科')
+  await formRow(page, '调课学科(我)').click()
   await told(page, '无学科数据')
   await pickDay(page, '调课时间', '09日')
   await told(page, '请先选择需要被调课课程')
-  await expect(row(page, '调课时间')).toContainText('2027/03/03')
+  await expect(formRow(page, '调课时间')).toContainText('2027/03/03')
 
-  const own = row(page, '调课学科(我)')
+  const own = formRow(page, '调课学科(我)')
   const chooseOwn = async () => {
     await own.click()
     await chooseOnWheel(page, '语文(第2节)')
@@ -76,7 +75,7 @@ test('two teachers swap a lesson, and the timetables show it', async ({ enter, c
   await enter('admin', 'coursework.html')
   await tap(page, '下几天')
   await page.getByRole('button', { name: '班级', exact: true }).click()
-  await row(page, '当前班级').click()
+  await formRow(page, '当前班级').click()
   await chooseOnWheel(page, '五年级(1)班')
   await tap(page, '关闭')
   await page.getByRole('button', { name: '周一' }).click()
@@ -99,7 +98,7 @@ test('an absent teacher gets substitutes', async ({ enter, context }) => {
 
   // Other days remove the ticks, even if their lessons can't be loaded.
   const pickSpan = async (...days: string[]) => {
-    await row(page, '代课时段').click()
+    await formRow(page, '代课时段').click()
     for (const day of days) await page.getByRole('gridcell', { name: day, exact: true }).first().click()
     await tap(page, '确认')
   }
@@ -189,39 +188,39 @@ test('ticked lessons that are no longer offered are not sent', async ({ enter })
 test('a head teacher asks a colleague to stand in', async ({ enter }) => {
   const page = await enter('head', 'coursework.html')
   await openTab(page, '代班')
-  await expect(row(page, '代课班级')).toContainText('五年级(1)班')
+  await expect(formRow(page, '代课班级')).toContainText('五年级(1)班')
   await tap(page, '确定')
   await told(page, '请选择代班老师')
   await pickDay(page, '代班时间', '09日')
-  await row(page, '代班模板').click()
+  await formRow(page, '代班模板').click()
   await chooseOnWheel(page, '请负责晨检、午餐和放学路队，有学生不舒服请联系家长和校医室。')
   await page.getByLabel('代班事由').fill('发烧 39°C & <休息>')
 
   const person = (name: string) => page.getByRole('checkbox', { name, exact: true })
-  await row(page, '代课老师').click()
+  await formRow(page, '代课老师').click()
   await tap(page, '数学组(9人)')
   await person('田晓东').click()
   await person('董洁').click()
   await told(page, '只允许选一个人')
   await tap(page, '确定')
-  await expect(row(page, '代课老师')).toContainText('田晓东')
-  await row(page, '代课老师').click()
+  await expect(formRow(page, '代课老师')).toContainText('田晓东')
+  await formRow(page, '代课老师').click()
   await tap(page, '数学组(9人)')
   await person('田晓东').click()
   await person('董洁').click()
   await tap(page, '返回')
-  await expect(row(page, '代课老师')).toContainText('田晓东')
-  await expect(row(page, '代班时间')).toContainText('2027/03/09')
-  await expect(row(page, '代班模板')).toContainText('病假')
+  await expect(formRow(page, '代课老师')).toContainText('田晓东')
+  await expect(formRow(page, '代班时间')).toContainText('2027/03/09')
+  await expect(formRow(page, '代班模板')).toContainText('病假')
   // The request stays until it is sent.
   await tap(page, '返回')
   await openTab(page, '代班')
-  await expect(row(page, '代课老师')).toContainText('田晓东')
+  await expect(formRow(page, '代课老师')).toContainText('田晓东')
   await send(page, '确定', '提交成功')
   await expect(card(page, '2027年03月09日')).toContainText('待对方答复')
   await tap(page, '返回')
   await openTab(page, '代班')
-  await expect(row(page, '代课老师')).toContainText('请选择代课教师')
+  await expect(formRow(page, '代课老师')).toContainText('请选择代课教师')
 
   await enter('teacher2', 'coursework.html#/messagecenter')
   await page.getByText('您有新的班主任代班请求，请注意查看！').click()
@@ -245,7 +244,7 @@ test('each role starts on its own timetable', async ({ enter, context }) => {
 
   // Lessons of the former class or day are never shown for the new one.
   await page.getByRole('button', { name: '班级', exact: true }).click()
-  await row(page, '当前班级').click()
+  await formRow(page, '当前班级').click()
   await chooseOnWheel(page, '二年级(1)班')
   await tap(page, '关闭')
   await expect(period(page, '第1节')).toContainText('冯子墨')

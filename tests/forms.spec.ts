@@ -1,58 +1,57 @@
 import type { Page } from '@playwright/test'
 import { storedFile } from '../practice/school/files'
 import { expect, test } from './school'
-import { chooseOnWheel, told } from './steps'
+import { chooseOnWheel, formRow, told } from './steps'
 
 test('form rows open their pickers and show the choice', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
   // Without idle time the picker's code isn't loaded in advance.
   await page.addInitScript(() => (window.requestIdleCallback = () => 0))
   await page.goto('/parts.html#/Forms')
-  const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
   const wheel = page.getByRole('dialog')
 
   // The first picker loads the code. Without a connection the user can try again.
   await page.context().setOffline(true)
-  await row('活动地点').click()
+  await formRow(page, '活动地点').click()
   await told(page, '页面加载失败，请重试')
   await page.context().setOffline(false)
 
-  await row('活动地点').click()
+  await formRow(page, '活动地点').click()
   await chooseOnWheel(page, '综合楼三楼多功能教室')
-  await expect(row('活动地点')).toContainText('综合楼三楼多功能教室')
-  await row('活动地点').click()
+  await expect(formRow(page, '活动地点')).toContainText('综合楼三楼多功能教室')
+  await formRow(page, '活动地点').click()
   await expect(wheel.locator('.van-picker-column__item--selected')).toHaveText('综合楼三楼多功能教室')
   await page.getByRole('button', { name: '取消' }).click()
 
   // Without items, the picker opens empty or a toast appears.
-  await row('主持人').click()
+  await formRow(page, '主持人').click()
   await expect(wheel).toContainText('暂无数据')
   await chooseOnWheel(page)
-  await expect(row('主持人')).toContainText('没有人可选')
-  await row('预约场馆').click()
+  await expect(formRow(page, '主持人')).toContainText('没有人可选')
+  await formRow(page, '预约场馆').click()
   await told(page, '暂无预约场馆,请联系管理员')
   await expect(wheel).toBeHidden()
 
   // With an invalid time span the picker stays open.
-  await row('活动时间').click()
+  await formRow(page, '活动时间').click()
   await chooseOnWheel(page, '10', '30', '-', '09', '45')
   await expect(page.getByText('开始时间不能大于结束时间')).toBeVisible()
   await chooseOnWheel(page, '09', '05')
-  await expect(row('活动时间')).toContainText('09:05-09:45')
+  await expect(formRow(page, '活动时间')).toContainText('09:05-09:45')
 
   // A change in one column corrects another.
-  await row('出生日期').click()
+  await formRow(page, '出生日期').click()
   await chooseOnWheel(page, '2024年', '01月', '31日')
-  await expect(row('出生日期')).toContainText('2024年01月31日')
-  await row('出生日期').click()
+  await expect(formRow(page, '出生日期')).toContainText('2024年01月31日')
+  await formRow(page, '出生日期').click()
   await chooseOnWheel(page, '2024年', '02月')
-  await expect(row('出生日期')).toContainText('2024年02月29日')
-  await row('出发时间').click()
+  await expect(formRow(page, '出生日期')).toContainText('2024年02月29日')
+  await formRow(page, '出发时间').click()
   await chooseOnWheel(page, '09时', '05分')
-  await expect(row('出发时间')).toContainText('03月05日 09:05')
+  await expect(formRow(page, '出发时间')).toContainText('03月05日 09:05')
 
   // The phone's back button leaves the screen and closes the picker.
-  await row('考勤月份').click()
+  await formRow(page, '考勤月份').click()
   await expect(wheel).toBeVisible()
   await page.goBack()
   await expect(wheel).toBeHidden()

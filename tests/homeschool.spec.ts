@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const back = (page: Page) => tap(page, '返回')
-const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 
 const parent = '咨询查询 申请义工 校本课程 问卷投票 社团管理 午餐 教学质量 请假申请 课外活动'
 const tilesByRole: [role: string, state: string | null, tiles: string][] = [

@@ -1,9 +1,8 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
-const row = (page: Page, label: string | RegExp) => page.locator('.van-cell').filter({ hasText: label })
 const back = (page: Page) => tap(page, '返回')
 
 test('a tutor opens a club, the administrator approves it and gives it a room', async ({ enter }) => {
@@ -16,19 +15,19 @@ test('a tutor opens a club, the administrator approves it and gives it a room', 
   await page.getByPlaceholder('输入社团名称').fill('校园茶艺社')
   await submit.click()
   await told(page, '请选择辅导老师')
-  await row(page, '社团类型').click()
+  await formRow(page, '社团类型').click()
   await chooseOnWheel(page, '生活实践')
 
   // A tap loads the list of teachers that got lost. Nobody can be tutor twice.
-  await row(page, '辅导教师').first().click()
+  await formRow(page, '辅导教师').first().click()
   await chooseOnWheel(page, '唐嘉怡')
-  await row(page, '辅导教师').last().click()
+  await formRow(page, '辅导教师').last().click()
   await expect(page.getByRole('dialog').getByRole('button', { name: '唐嘉怡' })).toHaveCount(0)
   await chooseOnWheel(page, '许文静')
   // The form shows whom it will send, also when the list can't be loaded.
   await loseOnce(page, 'GetTeacherList')
   await page.reload()
-  await expect(row(page, '辅导教师')).toHaveText([/唐嘉怡/, /许文静/])
+  await expect(formRow(page, '辅导教师')).toHaveText([/唐嘉怡/, /许文静/])
 
   await page.getByText('新增活动时间').click()
   await chooseOnWheel(page, '周一', '08', '00', '-', '09', '00')
@@ -38,7 +37,7 @@ test('a tutor opens a club, the administrator approves it and gives it a room', 
   await chooseOnWheel(page, '周二', '08', '30', '-', '09', '30')
   await submit.click()
   await told(page, '请选择活动场地')
-  await row(page, '分配场地').click()
+  await formRow(page, '分配场地').click()
   await chooseOnWheel(page, '科学实验室')
   await page.getByPlaceholder('社团规模').fill('5.5')
   await submit.click()
@@ -59,7 +58,7 @@ test('a tutor opens a club, the administrator approves it and gives it a room', 
   await expect(page.getByText('一杯茶，一页书。')).toBeVisible()
   await tap(page, '同意')
   await told(page, '请选择活动地点')
-  await row(page, '分配场地').click()
+  await formRow(page, '分配场地').click()
   await chooseOnWheel(page, '创客教室')
   await tap(page, '同意')
   await told(page, '请填写社团规模')
@@ -84,7 +83,7 @@ test('a tutor opens a club, the administrator approves it and gives it a room', 
   await page.getByRole('tab', { name: '校园茶艺社' }).click()
   await expect(page.getByText('暂无成员')).toBeVisible()
   await tap(page, '定向招募')
-  await expect(row(page, '校园茶艺社')).toBeVisible()
+  await expect(formRow(page, '校园茶艺社')).toBeVisible()
 })
 
 test('a pupil registers a club with core members and sees that it was refused', async ({ enter }) => {
@@ -93,11 +92,11 @@ test('a pupil registers a club with core members and sees that it was refused', 
   const name = page.getByPlaceholder('请输入社团名称')
   await name.pressSequentially('星空下的小小诗人俱乐部')
   await expect(name).toHaveValue('星空下的小小诗人俱乐')
-  await row(page, '社团类型').click()
+  await formRow(page, '社团类型').click()
   await chooseOnWheel(page, '人文')
-  await row(page, '辅导教师').first().click()
+  await formRow(page, '辅导教师').first().click()
   await chooseOnWheel(page, '唐嘉怡')
-  await row(page, '辅导教师').last().click()
+  await formRow(page, '辅导教师').last().click()
   await chooseOnWheel(page, '韩雪')
   await page.getByText('新增活动时间').click()
   await chooseOnWheel(page, '周五', '16', '10', '-', '16', '50')
@@ -170,21 +169,21 @@ test('a pupil applies to join a club, is accepted by its tutor and leaves it aga
 test('a tutor invites a pupil, who accepts', async ({ enter }) => {
   const page = await enter('teacher', 'league.html#/myLeague')
   await tap(page, '定向招募')
-  await row(page, '选中的班级').click()
+  await formRow(page, '选中的班级').click()
   await told(page, '请先选择年级')
-  await row(page, '选中的年级').click()
+  await formRow(page, '选中的年级').click()
   await tap(page, '确定')
   await told(page, '请选择年级')
   await page.getByText('五年级').click()
   await tap(page, '确定')
-  await row(page, '选中的班级').click()
+  await formRow(page, '选中的班级').click()
   await expect(page.getByText('五年级(2)班')).toBeVisible()
   await page.getByRole('searchbox').fill('(1)')
   await page.getByRole('searchbox').press('Enter')
   await expect(page.getByText('五年级(2)班')).toBeHidden()
   await page.getByText('五年级(1)班').click()
   await tap(page, '确定')
-  await expect(row(page, '选中的年级')).toContainText('五年级')
+  await expect(formRow(page, '选中的年级')).toContainText('五年级')
   await tap(page, '提交')
   await told(page, '请先选择成员')
   await tap(page, '添加学生')
@@ -247,7 +246,7 @@ test('attendance is taken on a meeting day and appears in the report', async ({ 
   const page = await enter('teacher', 'league.html')
   const wednesday = addDays(new Date(), ((10 - new Date().getDay()) % 7) + 7)
   const choose = async (day: Date) => {
-    await row(page, /考勤(时间|日期)/).click()
+    await formRow(page, /考勤(时间|日期)/).click()
     await chooseOnWheel(page, ...['y年', 'm月', 'd日'].map((part) => formatDate(part, day)))
   }
   await tap(page, '学生考勤')
@@ -329,12 +328,12 @@ test('a tutor grades the members at the end of a term, in several steps', async 
 test('a post for a club only is shown to its members, with its picture and the typed characters', async ({ enter }) => {
   const page = await enter('student2', 'league.html')
   await tap(page, '动态发布')
-  await row(page, '春天合唱团').or(row(page, '小剧场戏剧社')).first().click()
+  await formRow(page, '春天合唱团').or(formRow(page, '小剧场戏剧社')).first().click()
   await chooseOnWheel(page, '小剧场戏剧社')
   await page.getByPlaceholder('请在这里输入标题').fill('新戏《森林里的<小>秘密》开排')
   await tap(page, '提交')
   await told(page, '请选择发布类型')
-  await row(page, '发布类型').click()
+  await formRow(page, '发布类型').click()
   await chooseOnWheel(page, '招募告示')
   await page.getByText('仅本社团可见').click()
   // A phone may drop the page while a photo is taken.
@@ -375,7 +374,7 @@ test('a late answer does not change the number of members of another tab', async
   const late = page.waitForResponse(/flagList=1/)
   release()
   await (await late).finished()
-  await row(page, '小剧场戏剧社').click()
+  await formRow(page, '小剧场戏剧社').click()
   await tap(page, '取消')
   expect(await card(page, '人数').textContent()).toContain('2/30')
 })

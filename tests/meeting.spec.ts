@@ -1,9 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { button, card, chooseOnWheel, send, tap, told } from './steps'
-
-const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
+import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 async function chooseTime(page: Page, start: string, end: string) {
   await formRow(page, '会议时间').click()

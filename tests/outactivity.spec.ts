@@ -1,19 +1,18 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { button, card, chooseOnWheel, send, tap, told } from './steps'
+import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
-const row = (page: Page, label: string) => page.locator('.van-cell', { hasText: label })
 
 async function turnTo(page: Page, label: string, ...texts: string[]) {
-  await row(page, label).click()
+  await formRow(page, label).click()
   await chooseOnWheel(page, ...texts)
   await page.locator('.van-picker').waitFor({ state: 'hidden' })
 }
 const year = new Date().getFullYear()
 
 async function chooseTeacher(page: Page, place: number, name: string) {
-  await row(page, '请选择教师').first().click()
+  await formRow(page, '请选择教师').first().click()
   await button(page, '语文组(10人)').or(button(page, '语文组(9人)')).click()
   await page.getByRole('checkbox', { name }).click()
   if (place === 1) {
@@ -31,7 +30,7 @@ test('a teacher applies for an activity and chooses tools and teachers on other 
   await enter('teacher', 'outactivity.html')
   await tap(page, '活动申请')
   await page.getByLabel('项目名称').fill('围棋社')
-  await row(page, '招生对象').click()
+  await formRow(page, '招生对象').click()
   await page.getByLabel('二年级', { exact: true }).check()
   await tap(page, '确认')
   await told(page, '请输入对应招生人数')
@@ -39,10 +38,10 @@ test('a teacher applies for an activity and chooses tools and teachers on other 
   await page.getByLabel('四年级', { exact: true }).check()
   await page.getByLabel('四年级招生人数').fill('8.5')
   await tap(page, '确认')
-  await expect(row(page, '拟招生人数')).toContainText('20')
+  await expect(formRow(page, '拟招生人数')).toContainText('20')
   await turnTo(page, '类别', '科技创新')
 
-  await row(page, '学具要求').click()
+  await formRow(page, '学具要求').click()
   await page.getByLabel('学具名称').fill('棋盘')
   await tap(page, '添加')
   await told(page, '请输入费用')
@@ -53,13 +52,13 @@ test('a teacher applies for an activity and chooses tools and teachers on other 
   await page.reload()
   await expect(page.getByLabel('合计')).toHaveText('￥30.5')
   await tap(page, '提交')
-  await expect(row(page, '学具要求')).toContainText('棋盘、棋谱')
-  await row(page, '学具要求').click()
+  await expect(formRow(page, '学具要求')).toContainText('棋盘、棋谱')
+  await formRow(page, '学具要求').click()
   await tap(page, '删除学具1')
   await tap(page, '取消')
-  await expect(row(page, '学具要求')).not.toContainText('棋盘')
+  await expect(formRow(page, '学具要求')).not.toContainText('棋盘')
 
-  await row(page, '拟选教师').click()
+  await formRow(page, '拟选教师').click()
   await chooseTeacher(page, 1, '许文静')
   await tap(page, '添加')
   await chooseTeacher(page, 2, '唐嘉怡')
@@ -70,7 +69,7 @@ test('a teacher applies for an activity and chooses tools and teachers on other 
   await told(page, '请输入正确手机号码')
   await page.getByLabel('手机号码').fill('13800000002')
   await tap(page, '提交')
-  await expect(row(page, '拟选教师')).toContainText(/^拟选教师唐嘉怡$/)
+  await expect(formRow(page, '拟选教师')).toContainText(/^拟选教师唐嘉怡$/)
 
   // The form keeps its fields when the user leaves it before sending.
   await tap(page, '返回')
@@ -111,7 +110,7 @@ test('a leader gives an opinion, and an administrator approves with registration
   await send(page, '提交', '提交成功')
   await tap(page, '活动投票')
   await card(page, '数学桥牌社').click()
-  await expect(row(page, '评价意见')).toContainText('备选')
+  await expect(formRow(page, '评价意见')).toContainText('备选')
   await expect(button(page, '提交')).toBeHidden()
 
   await enter('admin', 'outactivity.html')
@@ -126,7 +125,7 @@ test('a leader gives an opinion, and an administrator approves with registration
   await told(page, '报名开始时间不能等于报名结束时间')
   await turnTo(page, '报名结束时间', `${year + 1}年`)
   await page.reload()
-  const add = () => row(page, '新增活动时间').click()
+  const add = () => formRow(page, '新增活动时间').click()
   await add()
   await chooseOnWheel(page, '周三', '15', '40', '-', '16', '50')
   await tap(page, '同意')
@@ -210,7 +209,7 @@ test('a class is founded from registered pupils and gets its venue', async ({ en
 test('a tutor signs in and records attendance; administrator and head teacher see it', async ({ enter, page }) => {
   await enter('teacher', 'outactivity.html')
   await tap(page, '学生考勤')
-  await row(page, '播音一班').click()
+  await formRow(page, '播音一班').click()
   await expect(title(page, '播音一班(考勤)')).toBeVisible()
   await send(page, '老师签到', '成功签到')
   await expect(button(page, '老师签到')).toBeHidden()
@@ -237,7 +236,7 @@ test('a tutor signs in and records attendance; administrator and head teacher se
   await enter('admin', 'outactivity.html')
   await tap(page, '学生考勤')
   await card(page, '小小播音员').click()
-  await row(page, '播音一班').click()
+  await formRow(page, '播音一班').click()
   await expect(page.getByRole('listitem').filter({ hasText: '李子轩' })).toContainText('缺勤')
   await page.goto('/outactivity.html#/teacherattend')
   await expect(page.getByText('唐嘉怡 播音一班')).toBeVisible()
@@ -252,7 +251,7 @@ test('a tutor signs in and records attendance; administrator and head teacher se
   await tap(page, '班级考勤')
   await card(page, '李子轩').click()
   await expect(title(page, '李子轩考勤')).toBeVisible()
-  await expect(row(page, '15:40-16:50').first()).toContainText('缺勤')
+  await expect(formRow(page, '15:40-16:50').first()).toContainText('缺勤')
 })
 
 test('a tutor grades the pupils of all classes at once', async ({ enter, page }) => {
@@ -272,8 +271,8 @@ test('a tutor grades the pupils of all classes at once', async ({ enter, page })
   await enter('admin', 'outactivity.html')
   await tap(page, '学生评价')
   await card(page, '小小播音员').click()
-  await expect(row(page, '李子轩')).toContainText('李子轩 优评分：A')
-  await expect(row(page, '沈雨彤')).toContainText('评分：B')
+  await expect(formRow(page, '李子轩')).toContainText('李子轩 优评分：A')
+  await expect(formRow(page, '沈雨彤')).toContainText('评分：B')
 })
 
 test('a pupil accepts the convention and registers for an activity of the own grade', async ({ enter, page }) => {

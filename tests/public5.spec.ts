@@ -1,10 +1,7 @@
-import type { Page } from '@playwright/test'
 import { setClock } from '../practice/school/core'
 import { signInAs } from './browser'
 import { expect, loseOnce, test } from './school'
-import { button, card, chooseOnWheel, send, tap, told } from './steps'
-
-const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
+import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 test('a teacher applies for several lessons of one week at once, and an organiser agrees', async ({
   enter,
@@ -39,7 +36,7 @@ test('a teacher applies for several lessons of one week at once, and an organise
       ['上课地点', '录播教室'],
       ['学科', '数学'],
     ] as const) {
-      await row(page, label).click()
+      await formRow(page, label).click()
       await chooseOnWheel(page, text)
     }
     await tap(page, '提交')

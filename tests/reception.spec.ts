@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
-import { button, card, chooseOnWheel, send, tap, told } from './steps'
+import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const name = '省级义务教育优质均衡发展现场评估'
 
@@ -91,12 +91,11 @@ test('late grades of one plan never appear under another', async ({ enter }) => 
   await expect(types).toHaveCount(4)
 })
 
-const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const steps = (page: Page) => page.locator('ol > li')
 
 /** Ticks or unticks people for a role of the open step; without names the whole department. */
 async function choosePeople(page: Page, role: string, department: string, ...names: string[]) {
-  await row(page, role).click()
+  await formRow(page, role).click()
   if (names.length) await page.getByRole('button', { name: department, expanded: false }).click()
   for (const who of names.length ? names : [department]) await page.getByRole('checkbox', { name: who }).click()
   await tap(page, '确定')
@@ -130,14 +129,14 @@ test('a plan names everybody at their step and in their role', async ({ enter })
   await tap(page, '添加流程')
   await writeStep(page, '座谈', '行政楼报告厅')
   const year = new Date().getFullYear() + 1
-  await row(page, '时间：').click()
+  await formRow(page, '时间：').click()
   await chooseOnWheel(page, `${year}年`, '05月', '06日', '10时', '30分')
   await choosePeople(page, '负责人', '语文组', '唐嘉怡')
   await choosePeople(page, '协助人', '校长室', '林雅琴')
   await choosePeople(page, '参与人', '校医室', '邱月红')
 
   // A person may be chosen for two staff types.
-  await row(page, '接待人员').click()
+  await formRow(page, '接待人员').click()
   await tap(page, '提交')
   await told(page, '请选择人员')
   await page.getByRole('checkbox', { name: '唐嘉怡' }).click()
@@ -145,9 +144,9 @@ test('a plan names everybody at their step and in their role', async ({ enter })
   await expect(page.getByRole('checkbox', { name: '唐嘉怡' })).not.toBeChecked()
   await page.getByRole('checkbox', { name: '唐嘉怡' }).click()
   await tap(page, '提交')
-  await expect(row(page, '接待人员')).toContainText('礼仪引导、讲解介绍')
+  await expect(formRow(page, '接待人员')).toContainText('礼仪引导、讲解介绍')
 
-  await row(page, '接待属性').click()
+  await formRow(page, '接待属性').click()
   await chooseOnWheel(page, '兄弟学校交流')
   await page.getByRole('textbox', { name: '来访主题' }).fill('交流 & 学习')
   await tap(page, '确认')
@@ -197,10 +196,10 @@ test('people of a plan stay with their step when another one is removed', async 
   await steps(page).nth(1).getByRole('button', { name: '删除流程' }).click()
   await expect(steps(page)).toHaveCount(2)
   await expect(steps(page).nth(0)).toContainText('1、迎宾')
-  await expect(row(page, '负责人')).toContainText('赵文博')
+  await expect(formRow(page, '负责人')).toContainText('赵文博')
 
   // Only one person can be in charge.
-  await row(page, '负责人').click()
+  await formRow(page, '负责人').click()
   await expect(tick('全选')).toHaveCount(0)
   await tap(page, '校长室(3人)')
   await tick('陈国栋').click()
@@ -215,23 +214,23 @@ test('people of a plan stay with their step when another one is removed', async 
   await steps(page).last().getByRole('button', { name: '2、座谈' }).click()
 
   // A person has one role in a step.
-  await row(page, '协助人').click()
+  await formRow(page, '协助人').click()
   await tap(page, '校长室(2人)')
   await expect(tick('赵文博')).toHaveCount(0)
   await expect(tick('陈国栋')).toBeVisible()
   await tick('校医室').click()
   await confirm.click()
-  await expect(row(page, '协助人')).toContainText('请选择协助人')
+  await expect(formRow(page, '协助人')).toContainText('请选择协助人')
   await expect(steps(page).nth(0)).toContainText('协助人：邱月红')
   await add.click()
   await told(page, '请选择协助人')
-  await expect(row(page, '协助人')).toHaveAttribute('data-missing')
+  await expect(formRow(page, '协助人')).toHaveAttribute('data-missing')
   await expect(steps(page)).toHaveCount(2)
 
   // Confirming without a list of people changes nothing.
   await page.route(/GetUserList/, (route) => route.abort())
-  await row(page, '负责人').click()
+  await formRow(page, '负责人').click()
   await told(page, '无法连接到服务器，请检查网络是否连接')
   await confirm.click()
-  await expect(row(page, '负责人')).toContainText('赵文博')
+  await expect(formRow(page, '负责人')).toContainText('赵文博')
 })

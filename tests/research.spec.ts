@@ -1,8 +1,7 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, test } from './school'
-import { button, card, chooseOnWheel, send, tap, told } from './steps'
+import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
-const formRow = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const members = (page: Page) => formRow(page, '课题参与人').locator('.name')
 
 /** Opens the picker and a department, ticks these people and returns to the form. */

@@ -12,6 +12,9 @@ export const told = (page: Page, text: string | RegExp) => expect(page.getByRole
 /** Finds a record of a list by a text in it. */
 export const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })
 
+/** Finds a row of a form by its label. */
+export const formRow = (page: Page, label: string | RegExp) => page.locator('.van-cell').filter({ hasText: label })
+
 /** Taps a button, confirms the question that follows, and expects a toast. */
 export async function send(page: Page, name: string, answer: string | RegExp) {
   await tap(page, name)

@@ -1,13 +1,12 @@
 import type { Page } from '@playwright/test'
 import { claims } from '../practice/school/achievements'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const fill = (page: Page, field: string, text: string) => page.getByPlaceholder(field, { exact: true }).fill(text)
-const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 
 async function addPhoto(page: Page, label: string) {
-  const strip = row(page, label)
+  const strip = formRow(page, label)
   const before = await strip.getByRole('listitem').count()
   const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
   await strip.locator('input').setInputFiles({ name: 'a.svg', mimeType: 'image/svg+xml', buffer })
@@ -17,7 +16,7 @@ async function addPhoto(page: Page, label: string) {
 /** Opens a waiting claim of a kind as its approver. */
 async function openWaiting(page: Page, kind: string, name: string) {
   await tap(page, '审批')
-  await row(page, kind).click()
+  await formRow(page, kind).click()
   await expect(page.getByRole('heading', { name: `${kind}(待审批)` })).toBeVisible()
   await card(page, name).click()
 }
@@ -30,7 +29,7 @@ test('a teacher claims a research project; people removed from it stay removed',
   await told(page, '课题名称不能为空')
   await fill(page, '课题名称', '小学习作讲评课研究')
   for (const label of ['立项时间', '结题时间']) {
-    await row(page, label).click()
+    await formRow(page, label).click()
     await chooseOnWheel(page, '2025年', '03月', '08日', '09时', '30分')
   }
   await told(page, '结题时间要大于立项时间')
@@ -52,7 +51,7 @@ test('a teacher claims a research project; people removed from it stay removed',
   await choose('课题参与人', ['语文组', '韩雪'])
   await addPhoto(page, '立项证书')
   await expect(page.getByPlaceholder('课题名称')).toHaveValue('小学习作讲评课研究')
-  await expect(row(page, '立项时间')).toContainText('2025-03-08 09:30')
+  await expect(formRow(page, '立项时间')).toContainText('2025-03-08 09:30')
 
   await send(page, '提交', '提交成功')
   const record = card(page, '小学习作讲评课研究')
@@ -101,7 +100,7 @@ test('a book is claimed with its number, also when the prefixes are loaded late'
   await fill(page, '书籍名称', '整本书阅读三十讲')
   await tap(page, '提交')
   await told(page, '书号类型不能空')
-  await row(page, '书号类型').click()
+  await formRow(page, '书号类型').click()
   await chooseOnWheel(page, 'ISBN 978-7-')
   await fill(page, '书号', '5499-0188-2')
   await fill(page, '出版社', '江苏凤凰教育出版社')
@@ -115,41 +114,41 @@ test('after two approvers have agreed, the claim is in the file of the teacher',
   await openWaiting(page, '课例获奖', '慈母情深')
   await tap(page, '同意')
   await told(page, '请先选择认定级别')
-  await row(page, '认定级别').click()
+  await formRow(page, '认定级别').click()
   await page.getByRole('radio', { name: '学会' }).click()
   await page.getByRole('radio', { name: '省级' }).click()
-  await expect(row(page, '认定级别')).toContainText('(学会)省级')
+  await expect(formRow(page, '认定级别')).toContainText('(学会)省级')
   // Opening the levels again clears the level of a society.
-  await row(page, '认定级别').click()
+  await formRow(page, '认定级别').click()
   await tap(page, '关闭')
-  await expect(row(page, '认定级别')).toContainText('暂无')
-  await row(page, '认定级别').click()
+  await expect(formRow(page, '认定级别')).toContainText('暂无')
+  await formRow(page, '认定级别').click()
   await page.getByRole('radio', { name: '市级' }).click()
   await send(page, '同意', '提交成功')
   // The home screen still shows the slide with this tile.
   await expect(page.getByRole('button', { name: '审批', exact: true })).toBeInViewport()
   await tap(page, '审批')
   await page.getByRole('tab', { name: '已审批' }).click()
-  await row(page, '课例获奖').click()
+  await formRow(page, '课例获奖').click()
   await expect(card(page, '慈母情深')).toContainText('审批中')
   await page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
   await expect.poll(() => page.getByRole('article').count()).toBeGreaterThan(10)
 
   await enter('leader', 'teachachieve.html')
   await openWaiting(page, '课例获奖', '慈母情深')
-  await row(page, '认定级别').click()
+  await formRow(page, '认定级别').click()
   await page.getByRole('radio', { name: '学会' }).click()
   await page.getByRole('radio', { name: '省级' }).click()
   // The chosen level is shown in place of the one that the first approver has given, also after a refusal.
-  await expect(row(page, '认定级别')).toContainText('(学会)省级')
+  await expect(formRow(page, '认定级别')).toContainText('(学会)省级')
   await refuseOnce(page, 'Aduit', '请稍后再试')
   await send(page, '同意', '请稍后再试')
-  await expect(row(page, '认定级别')).toContainText('(学会)省级')
+  await expect(formRow(page, '认定级别')).toContainText('(学会)省级')
   await send(page, '同意', '提交成功')
   await expect(page.getByText('【课例获奖】《慈母情深》第一课时')).toBeVisible()
 
   await enter('teacher', 'teachachieve.html#/auditresult')
-  await row(page, '课例获奖').click()
+  await formRow(page, '课例获奖').click()
   await card(page, '慈母情深').click()
   await expect(card(page, '慈母情深')).toContainText('认定级别(学会)省级')
   await page.goto('businessfile.html')
@@ -167,6 +166,6 @@ test('an approver can refuse without a level, and the teacher sees the result', 
 
   await enter('teacher', 'teachachieve.html#/auditresult')
   await page.getByRole('tab', { name: '审批不通过' }).click()
-  await row(page, '课例获奖').click()
+  await formRow(page, '课例获奖').click()
   await expect(card(page, '慈母情深')).toContainText('审核不通过')
 })

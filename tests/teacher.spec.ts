@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const lost = '无法连接到服务器，请检查网络是否连接'
 
@@ -86,10 +86,9 @@ test('a teacher on duty sends the attendance check, and the administration sees 
   await expect(report).toHaveText(/实到2人.*唐嘉怡.*考勤异常/)
   await expect(page.getByRole('button', { name: '五年级(2)班' })).toContainText('未报告')
   await report.click()
-  const row = (label: string) => page.locator('.van-cell').filter({ hasText: label })
-  await expect(row('缺勤学生')).toContainText('罗心怡')
-  await expect(row('班级评价')).toContainText('B')
-  await expect(row('存在问题')).toContainText('午休时有人<跑动>')
+  await expect(formRow(page, '缺勤学生')).toContainText('罗心怡')
+  await expect(formRow(page, '班级评价')).toContainText('B')
+  await expect(formRow(page, '存在问题')).toContainText('午休时有人<跑动>')
 })
 
 const notes = [
@@ -187,14 +186,14 @@ test('several classes are evaluated at once, and one of them is changed', async 
   await told(page, '请选择年级')
   await tap(page, '评价六年级(1)班')
   await told(page, '此班级无午餐值班，无法评价')
-  for (const name of both) await row(name).getByRole('checkbox').check()
+  for (const name of both) await formRow(page, name).getByRole('checkbox').check()
   await page.getByRole('radio', { name: 'C' }).check()
   await tap(page, '确定')
   await tap(page, '是')
   await told(page, '评价成功')
   for (const name of both) {
-    await expect(row(name)).toContainText('已评价')
-    await expect(row(name).getByRole('checkbox')).toBeHidden()
+    await expect(formRow(page, name)).toContainText('已评价')
+    await expect(formRow(page, name).getByRole('checkbox')).toBeHidden()
   }
   await expect(page.getByRole('radio', { name: 'A' })).toBeChecked()
 

@@ -1,12 +1,11 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { button, card, chooseOnWheel, send, tap, told } from './steps'
+import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
-const row = (page: Page, label: string) => page.locator('.van-cell').filter({ hasText: label })
 const title = (page: Page, name: string) => expect(page.getByRole('heading', { level: 1 })).toHaveText(name)
 
 async function choose(page: Page, label: string, ...texts: string[]) {
-  await row(page, label).click()
+  await formRow(page, label).click()
   await chooseOnWheel(page, ...texts)
 }
 const picture = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="9" height="9"/>')
@@ -19,7 +18,7 @@ const nextYear = `${new Date().getFullYear() + 1}年`
 async function beginTheme(page: Page, name: string, kind: string) {
   await page.getByLabel('投票名称').fill(name)
   await choose(page, '投票类型', kind)
-  await row(page, '投票设置').click()
+  await formRow(page, '投票设置').click()
   if (kind !== '信息采集') await choose(page, '计票方式', '总投票数')
   await choose(page, '开始时间')
   await choose(page, '结束时间', nextYear)
@@ -43,7 +42,7 @@ test('a questionnaire is created, reordered, answered and counted', async ({ ent
   test.slow()
   await enter('admin', 'voting.html')
   await tap(page, '发起投票')
-  await row(page, '投票设置').click()
+  await formRow(page, '投票设置').click()
   await told(page, '请选择投票类型')
   await beginTheme(page, '校运动会意见征集', '问卷')
 
@@ -86,7 +85,7 @@ test('a questionnaire is created, reordered, answered and counted', async ({ ent
   await title(page, '创建投票')
   await expect(page.getByLabel('投票名称')).toHaveValue('')
   await expect(page.getByRole('textbox', { name: '投票说明' })).toHaveText('')
-  await expect(row(page, '投票设置')).toContainText('未设置')
+  await expect(formRow(page, '投票设置')).toContainText('未设置')
   await page.goBack()
   await title(page, '首页')
 
@@ -135,7 +134,7 @@ test('a questionnaire is created, reordered, answered and counted', async ({ ent
   await expect(page.getByText('第2/3题')).toBeVisible()
   await tap(page, '返回')
   await tap(page, '查看结果')
-  await row(page, '其他').click()
+  await formRow(page, '其他').click()
   await expect(page.getByText('增加亲子项目')).toBeVisible()
 })
 
@@ -218,7 +217,7 @@ test('themes are edited one after the other, each with its own data', async ({ e
   }
   await edit('研学目的地意向调查')
   await page.getByLabel('投票名称').fill('别的名字')
-  await row(page, '投票设置').click()
+  await formRow(page, '投票设置').click()
   await expect(page.getByLabel('全体教职工')).toBeChecked()
   await tap(page, '返回')
   await expect(page.getByLabel('投票名称')).toHaveValue('别的名字')
@@ -273,22 +272,22 @@ test('a theme that is being created is kept until the creator leaves it', async 
   await tap(page, '发起投票')
   await page.getByLabel('投票名称').fill('读书月活动')
   await choose(page, '投票类型', '信息采集')
-  await row(page, '投票设置').click()
+  await formRow(page, '投票设置').click()
   await choose(page, '开始时间')
   await choose(page, '结束时间', nextYear)
   await page.reload()
-  await expect(row(page, '结束时间')).toContainText(nextYear.slice(0, 4))
+  await expect(formRow(page, '结束时间')).toContainText(nextYear.slice(0, 4))
   await tap(page, '提交')
   await told(page, '请选择投票对象')
   await tap(page, '投票对象')
   await page.getByLabel('班主任').check()
   await tap(page, '提交')
   await expect(page.getByLabel('投票名称')).toHaveValue('读书月活动')
-  await expect(row(page, '投票设置')).toContainText('已设置')
+  await expect(formRow(page, '投票设置')).toContainText('已设置')
 
   // A questionnaire needs settings that a collection doesn't have.
   await choose(page, '投票类型', '问卷')
-  await expect(row(page, '投票设置')).toContainText('未设置')
+  await expect(formRow(page, '投票设置')).toContainText('未设置')
   await tap(page, '返回')
   await tap(page, '发起投票')
   await expect(page.getByLabel('投票名称')).toHaveValue('')

@@ -1,7 +1,6 @@
 import type { Achievement } from '../../frame/achievements'
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 interface OfTerm {
   termId: Id

@@ -1,6 +1,6 @@
 import type { None } from '../../frame/sui'
+import type { Id } from '../../frame/text'
 
-type Id = number | string
 interface Days {
   StartDate: string
   EndDate: string

@@ -1,6 +1,5 @@
 import type { None } from '../../frame/sui'
-
-type Id = number | string
+import type { Id } from '../../frame/text'
 
 export interface BookingDay {
   /** 1 Monday to 7 Sunday. */
