@@ -82,7 +82,8 @@ export function useAsked<A extends Answered>(
   })
 
   const there = computed(() => Boolean(answer.value))
-  return { answer, there, refused, lost, reload: () => reload(), anew, ready }
+  const failed = computed(() => Boolean(refused.value) || lost.value)
+  return { answer, there, refused, lost, failed, reload: () => reload(), anew, ready }
 }
 export type Asked = ReturnType<typeof useAsked>
 

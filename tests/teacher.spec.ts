@@ -186,14 +186,14 @@ test('several classes are evaluated at once, and one of them is changed', async 
   await told(page, '请选择年级')
   await tap(page, '评价六年级(1)班')
   await told(page, '此班级无午餐值班，无法评价')
-  for (const name of both) await formRow(page, name).getByRole('checkbox').check()
+  for (const name of both) await row(name).getByRole('checkbox').check()
   await page.getByRole('radio', { name: 'C' }).check()
   await tap(page, '确定')
   await tap(page, '是')
   await told(page, '评价成功')
   for (const name of both) {
-    await expect(formRow(page, name)).toContainText('已评价')
-    await expect(formRow(page, name).getByRole('checkbox')).toBeHidden()
+    await expect(row(name)).toContainText('已评价')
+    await expect(row(name).getByRole('checkbox')).toBeHidden()
   }
   await expect(page.getByRole('radio', { name: 'A' })).toBeChecked()
 
