@@ -10,6 +10,7 @@ import {
 import { fetchCode, reachable } from './code'
 import { reviveDrafts } from './draft'
 import { toast, uncover, wait } from './flow'
+import { watchAbsence } from './absence'
 import { tellHandedOver } from './go'
 import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
@@ -20,7 +21,7 @@ import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
 import { replaceLostPictures } from './show/lostPictures'
 import Tips from './show/Tips.vue'
-import { arrive, onShow, writing } from './visits'
+import { arrive, moving, onShow, watchTaps, writing } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
 import 'vant/es/popup/style/index'
@@ -31,6 +32,8 @@ import './style.css'
 const codeTimeOut = 120000
 
 class CodeMissing extends Error {}
+/** The user has ended the wait for the screen's code. */
+class Unwanted extends Error {}
 
 type Code = () => Promise<{ default: Component }>
 const isCode = (given: Component | Code): given is Code => typeof given === 'function'
@@ -57,7 +60,8 @@ export function screen(
         const late = new Promise<never>((_, reject) => {
           timer = setTimeout(reject, codeTimeOut)
         })
-        return (await Promise.race([fetchCode(code), late])).default
+        const loaded = await Promise.race([fetchCode(code), late])
+        if (arrived()) return loaded.default
       } catch (cause) {
         console.error(cause)
         throw new CodeMissing(name)
@@ -65,6 +69,7 @@ export function screen(
         clearTimeout(timer)
         arrived()
       }
+      throw new Unwanted()
     },
   }
 }
@@ -109,6 +114,9 @@ function guardSteps(router: Router) {
   router.go = (steps) => {
     if (Date.now() - steppedAt < 1000) return
     steppedAt = Date.now()
+    moving.value = true
+    // Without an entry to go to nothing happens.
+    setTimeout(() => steppedAt && (moving.value = false), 1000)
     go(steps)
   }
   router.back = () => router.go(-1)
@@ -124,6 +132,14 @@ function guardSteps(router: Router) {
 function closeOverlays() {
   uncover()
   picking.value?.answer(undefined)
+}
+
+/** Lets the browser ask before it leaves the page during a write. Iphones don't: there the next question says so. */
+function guardWrites() {
+  const stay = (event: Event) => event.preventDefault()
+  watch(writing, (now) => (now ? addEventListener('beforeunload', stay) : removeEventListener('beforeunload', stay)), {
+    flush: 'sync',
+  })
 }
 
 type Admit = (to: RouteLocationNormalized) => true | RouteLocationRaw
@@ -144,6 +160,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   router.beforeEach(async (to, from) => {
     // Code after a write runs only while its screen is visible, so the user can't leave before the answer.
     if (writing.value) return false
+    moving.value = true
     clientEnvironment()
     const admitted = admit(to)
     if (admitted !== true) return admitted
@@ -151,6 +168,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     return allowed === false ? { name: page.home() } : allowed
   })
   router.afterEach((to, from, failure) => {
+    moving.value = false
     if (failure) return
     cameFrom.value = from
     arrive(to)
@@ -158,10 +176,14 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     if (page.titled) document.title = ofRoute(to.meta.title, to) || document.title
   })
   router.onError((error, to, from) => {
+    moving.value = false
     if (error instanceof CodeMissing) void loadAgain(to, from)
-    else console.error(error)
+    else if (!(error instanceof Unwanted)) console.error(error)
   })
   watch(onShow, closeOverlays, { flush: 'sync' })
+  guardWrites()
+  watchTaps()
+  watchAbsence()
   touchAtDesk()
   replaceLostPictures()
   tellHandedOver()

@@ -2,9 +2,10 @@ import { beforeEach, expect, test, vi } from 'vitest'
 import { nextTick, ref } from 'vue'
 import { useAsked, useRows } from './asked'
 import { messages, toast } from './flow'
+import { accepted, type Cause } from './fresh'
 
-const screen = vi.hoisted(() => ({ comeBack: () => {} }))
-vi.mock('./visits', () => ({ onReturn: (again: () => void) => (screen.comeBack = again) }))
+let refresh: (cause: Cause) => void
+vi.mock('./fresh', () => ({ accepted: { value: 0 }, onStale: (again: typeof refresh) => (refresh = again) }))
 vi.mock('./flow', async (original) => ({ ...(await original<object>()), toast: vi.fn() }))
 beforeEach(() => vi.mocked(toast).mockClear())
 
@@ -24,7 +25,20 @@ function service() {
 }
 
 const first = yes('旧')
-const begun = { reload: (a: Asked) => a.reload(), anew: (a: Asked) => a.anew(), 'coming back': () => screen.comeBack() }
+const begun = {
+  reload: (a: Asked) => a.reload(),
+  anew: (a: Asked) => a.anew(),
+  'coming back': () => refresh('return'),
+  'a failed write': () => refresh('write'),
+  'an accepted write': () => {
+    accepted.value += 1
+    refresh('write')
+  },
+  'coming back from an accepted write': () => {
+    accepted.value += 1
+    refresh('return')
+  },
+}
 type Asked = ReturnType<typeof useAsked<Exclude<Answer, false>>>
 
 test.each<
@@ -38,6 +52,13 @@ test.each<
   [first, 'coming back', yes('新'), ['新'], '', ''],
   [first, 'coming back', no, ['旧'], '', '没有权限'],
   [first, 'coming back', false, ['旧'], '', ''],
+  [first, 'a failed write', yes('新'), ['新'], '', ''],
+  [first, 'a failed write', no, undefined, '没有权限', ''],
+  [first, 'a failed write', false, ['旧'], '', ''],
+  [first, 'an accepted write', no, undefined, '没有权限', ''],
+  [first, 'an accepted write', false, undefined, 'lost', ''],
+  [first, 'coming back from an accepted write', no, undefined, '没有权限', ''],
+  [first, 'coming back from an accepted write', false, undefined, 'lost', ''],
   [no, 'coming back', no, undefined, '没有权限', ''],
   [no, 'reload', yes('新'), ['新'], '', ''],
   [false, 'coming back', false, undefined, 'lost', ''],
@@ -59,7 +80,7 @@ test('a refresh that overtakes the reload after a write does not keep the old an
   const asked = useAsked(ask)
   await reply(first)
   void asked.reload()
-  screen.comeBack()
+  refresh('return')
   await reply(yes('late'), 1)
   expect(asked.answer.value).toEqual(first)
   await reply(no)
@@ -75,7 +96,7 @@ test('`ready` uses a valid answer at once, waits for one that is under way, and 
   isReady = asked.ready()
   await reply(first)
   expect(await isReady).toBe(true)
-  screen.comeBack()
+  refresh('return')
   expect(await asked.ready()).toBe(true)
   await reply(false)
   expect(await asked.ready()).toBe(true)
@@ -86,9 +107,9 @@ test('edited answers are not replaced, missing ones are asked for on the way bac
   const { ask, reply, requests } = service()
   useAsked(ask, { edited: true })
   await reply(no)
-  screen.comeBack()
+  refresh('return')
   await reply(first)
-  screen.comeBack()
+  refresh('return')
   expect(requests).toHaveLength(2)
 })
 

@@ -1,30 +1,39 @@
 import { computed, ref, watch, type Ref } from 'vue'
 import type { Answered, One, Rows } from './answer'
 import { reasonOf, toast, wait as cover } from './flow'
-import { onReturn } from './visits'
+import { accepted, onStale, type Cause } from './fresh'
 
 export interface AskOptions {
   /** Text of the wait overlay; `false` shows none. */
   wait?: string | false
-  /** The screen edits the answer, so it isn't refreshed when the user comes back. */
+  /** The overlay gives way to a quiet hint after this time, in ms. */
+  waitAtMost?: number
+  /** The screen edits the answer, so it isn't refreshed. */
   edited?: boolean
-  /** No toast when the service refuses the refresh on the way back. */
+  /** Writes don't change the answer, such as the options of a form: they neither refresh nor outdate it. */
+  lasting?: boolean
+  /** No toast when the service refuses a refresh. */
   silent?: boolean
 }
 
+/** A refresh, or a request for something that isn't on the screen yet. A stronger one keeps less of the old answer. */
+const strength = { return: 0, wake: 0, write: 1, new: 2 }
+
 /**
- * Loads what a screen shows: at once, again by `reload`, and quietly when the user comes back to the screen. `ask` may
- * return nothing while there is nothing to ask for. Only the answer to the newest request counts.
+ * Loads what a screen shows: at once, again by `reload`, after every write, and quietly when the user comes back to the
+ * screen. `ask` may return nothing while there is nothing to ask for. Only the answer to the newest request counts.
  *
- * | request                      | refused                            | no connection                        |
- * | ---------------------------- | ---------------------------------- | ------------------------------------ |
- * | first one, `anew`            | `refused` holds the reason         | `lost`                               |
- * | `reload`, as after a write   | the same, and the old answer goes  | `lost`, and the old answer stays     |
- * | refresh when the user returns | the old answer stays, with a toast | the old answer stays, with a toast   |
+ * | request                       | refused                            | no connection                      |
+ * | ----------------------------- | ---------------------------------- | ---------------------------------- |
+ * | first one, `anew`             | `refused` holds the reason         | `lost`                             |
+ * | `reload`                      | the same, and the old answer goes  | `lost`, and the old answer stays   |
+ * | refresh when the user returns | the old answer stays, with a toast | the old answer stays, with a toast |
+ * | refresh after a write         | as for `reload`                    | the old answer stays, with a toast |
+ * | any, after an accepted write  | as for `reload`                    | `lost`, and the old answer goes    |
  */
 export function useAsked<A extends Answered>(
   ask: () => Promise<A | false> | undefined,
-  { wait = '加载中...', edited, silent }: AskOptions = {},
+  { wait = '加载中...', waitAtMost, edited, lasting, silent }: AskOptions = {},
 ) {
   const answer = ref() as Ref<A | undefined>
   /** The service's reason when it refuses. */
@@ -33,17 +42,28 @@ export function useAsked<A extends Answered>(
   const lost = ref(false)
   let newest: Promise<A | false> | undefined
   let settled: Promise<void> | undefined
-  /** The newest request only refreshes a valid answer, which stays when it fails. */
-  let refreshing = false
+  /** What the newest request is for. */
+  let aim: Cause | 'new' = 'new'
+  /** The number of accepted writes when the answer was asked for. */
+  let askedAt = 0
+  const isOutdated = () => !edited && !lasting && Boolean(answer.value) && askedAt < accepted.value
 
-  async function bring(text: string | false, refresh = false): Promise<void> {
-    // A refresh that overtakes a reload takes over its duty: the answer on the screen may be outdated by a write.
-    refreshing = refresh && Boolean(answer.value) && !lost.value && (!newest || refreshing)
+  async function bring(text: string | false, next: Cause | 'new' = 'new'): Promise<void> {
+    // Without an answer there is nothing to keep. And a refresh that overtakes a request takes over its duty.
+    if (!answer.value || lost.value) aim = 'new'
+    else if (!newest || strength[next] > strength[aim]) aim = next
+    const now = accepted.value
     const asked = (newest = ask())
     lost.value = false
     refused.value = ''
     if (!asked) return
-    const done = text === false ? cover(undefined, { quiet: true }) : cover(text)
+    const isCovered = text !== false || next === 'write' || isOutdated()
+    const done = cover(text || undefined, {
+      quiet: !isCovered,
+      // The user may go back instead of waiting for a refresh.
+      leavable: next !== 'new',
+      atMost: waitAtMost,
+    })
     // An answer that can't be read counts as none.
     const arrived = await asked.catch((error) => {
       console.error(error)
@@ -52,15 +72,19 @@ export function useAsked<A extends Answered>(
     done()
     if (asked !== newest) return settled
     newest = undefined
+    const isRefresh = aim !== 'new'
     if (arrived && arrived.IsPass) {
+      askedAt = now
       // An unchanged answer is kept, and with it what the screen derives from it, such as ticks.
-      if (!refreshing || JSON.stringify(arrived) !== JSON.stringify(answer.value)) answer.value = arrived
-    } else if (refreshing) {
-      if (arrived && !silent) toast(reasonOf(arrived))
-    } else if (arrived) {
-      answer.value = undefined
-      refused.value = reasonOf(arrived)
-    } else lost.value = true
+      if (!isRefresh || JSON.stringify(arrived) !== JSON.stringify(answer.value)) answer.value = arrived
+      return
+    }
+    const isValid = isRefresh && !isOutdated()
+    if (isValid && !arrived) return
+    if (isValid && arrived && aim !== 'write') return void (silent || toast(reasonOf(arrived)))
+    if (arrived || isOutdated()) answer.value = undefined
+    if (arrived) refused.value = reasonOf(arrived)
+    else lost.value = true
   }
   const reload = (text = wait) => (settled = bring(text))
   /** Loads something else: the old answer is removed at once. */
@@ -68,17 +92,20 @@ export function useAsked<A extends Answered>(
     answer.value = undefined
     return reload()
   }
-  /** Waits for a valid answer, and asks again when the last request failed. False without a connection. */
+  /**
+   * Waits for a valid answer, and asks again when the last request failed. False without a connection, or when the user has
+   * ended the wait.
+   */
   async function ready() {
     const done = cover()
-    if (newest && !refreshing) await settled
+    if (newest && aim === 'new') await settled
     else if (!answer.value || lost.value) await reload(false)
-    done()
-    return !lost.value
+    return done() && !lost.value
   }
   void reload()
-  onReturn(() => {
-    if (!edited || !answer.value) settled = bring(false, true)
+  onStale((cause) => {
+    const isLeftAlone = (edited && answer.value) || (lasting && cause === 'write')
+    if (!isLeftAlone) settled = bring(false, cause)
   })
 
   const there = computed(() => Boolean(answer.value))

@@ -21,7 +21,8 @@ export async function fetchCode<T>(code: () => Promise<T>) {
 export async function codeOnTop<T>(code: () => Promise<T>) {
   const arrived = wait('')
   try {
-    return await fetchCode(code)
+    const loaded = await fetchCode(code)
+    return arrived() ? loaded : undefined
   } catch {
     return void toast('页面加载失败，请重试')
   } finally {

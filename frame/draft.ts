@@ -1,6 +1,7 @@
 import { isReactive, reactive } from 'vue'
 import { opened } from './opened'
 import { openedKey, sessionOwner } from './owner'
+import { isUnanswered, screenHere } from './unanswered'
 import { onShow, wayHere } from './visits'
 
 // Drafts hold what the user types in a form. The form and the screens that choose something for it share one record.
@@ -31,6 +32,8 @@ interface Kept {
   /** Keys of the visits that use it. After a new sign-in, the address of the form. */
   visits: string[]
   path: string
+  /** The screen that has sent the record. While it isn't known whether that was stored, the draft stays. */
+  sentFrom?: string
   record: object
   /**
    * The initial values as JSON, to see whether the user has changed any. Fields without an initial value are left out,
@@ -54,7 +57,13 @@ const isUntouched = ({ record, blank }: Kept) =>
   Object.entries(blank).every(([field, text]) => asText((record as Fields)[field]) === text)
 
 const isOpen = ({ visits }: Kept) => wayHere().some(({ key }) => visits.includes(key))
-const isNeeded = (draft: Kept) => draft.lasting || isOpen(draft) || draft.visits.includes(draft.path)
+const isUnsure = ({ sentFrom }: Kept) => sentFrom !== undefined && isUnanswered(sentFrom)
+const isNeeded = (draft: Kept) => draft.lasting || isOpen(draft) || draft.visits.includes(draft.path) || isUnsure(draft)
+
+/** Call this before the visible screen sends what it shows. */
+export function keepSent() {
+  for (const draft of drafts) if (draft.visits.includes(onShow()!.key)) draft.sentFrom = screenHere()
+}
 
 /** Restores the drafts of the page. Must run before its first route opens. */
 export function reviveDrafts() {
@@ -64,7 +73,8 @@ export function reviveDrafts() {
   if (first) sessionStorage.setItem(openedKey, [...pages, opened.value.name].join(' '))
   // A page opened from the launcher has no route in its address, and its forms are blank. The first time after a sign-in
   // they are restored all the same: the previous session may have expired while the user was typing.
-  if (first || location.hash) drafts = JSON.parse(sessionStorage.getItem(storeKey) ?? '[]') as Kept[]
+  const stored = JSON.parse(sessionStorage.getItem(storeKey) ?? '[]') as Kept[]
+  drafts = first || location.hash ? stored : stored.filter(isUnsure)
   if (first) for (const draft of drafts) if (!isOpen(draft)) draft.visits = [draft.path]
 
   const writer = sessionOwner()
@@ -102,7 +112,10 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
         (one) =>
           one.name === name &&
           one.thing === String(thing) &&
-          (one.lasting || one.visits.includes(key) || one.visits.includes(path)),
+          (one.lasting ||
+            one.visits.includes(key) ||
+            one.visits.includes(path) ||
+            (one.path === path && isUnsure(one))),
       )
       const draft: Kept = found ?? {
         name,

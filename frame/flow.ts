@@ -1,8 +1,11 @@
 import { reactive } from 'vue'
 import type { Answered } from './answer'
+import { keepSent } from './draft'
+import { accepted, loadAgain } from './fresh'
 import { changedHands } from './owner'
 import { IsNullOrEmpty } from './text'
-import { writing } from './visits'
+import { forgetUnanswered, isUnanswered, noteUnanswered } from './unanswered'
+import { moments, onShow, whenStill, writing } from './visits'
 
 // Toasts, wait overlays, dialogs, and the functions that send requests with them. root/Messages.vue displays them.
 
@@ -26,6 +29,8 @@ interface WaitOptions {
   quiet?: boolean
   /** Leaves the header free, so that the user can go back instead of waiting. */
   leavable?: boolean
+  /** Becomes quiet after this time, in ms. */
+  atMost?: number
 }
 
 export const messages = reactive({
@@ -34,7 +39,7 @@ export const messages = reactive({
   refusal: '',
   /** Text that contains the label of that row. */
   missing: '',
-  waits: [] as ({ text: string } & WaitOptions)[],
+  waits: [] as ({ text: string; ended?: boolean } & WaitOptions)[],
   question: undefined as Question | undefined,
   /** A success message that fills the screen. */
   announced: '',
@@ -44,12 +49,25 @@ const waitingToasts: string[] = []
 const readingTime = 1500
 let toastTimer: ReturnType<typeof setTimeout> | undefined
 let toldAt = 0
+let isHeld = false
 
 /** A toast stays for 2.5 s, or 1.5 s if others are waiting. */
 function plan() {
   clearTimeout(toastTimer)
   const time = waitingToasts.length ? readingTime : 2500
-  toastTimer = messages.toast ? setTimeout(nextToast, toldAt + time - Date.now()) : undefined
+  toastTimer = messages.toast && !isHeld ? setTimeout(nextToast, toldAt + time - Date.now()) : undefined
+}
+
+/** Stops the time of the toast, while the page is hidden. Returns the function that lets it go on. */
+export function holdToast() {
+  const heldAt = Date.now()
+  isHeld = true
+  plan()
+  return () => {
+    isHeld = false
+    toldAt += Date.now() - Math.max(heldAt, toldAt)
+    plan()
+  }
 }
 
 function nextToast() {
@@ -71,14 +89,34 @@ export function toast(text: string) {
 export const unreadToast = () =>
   waitingToasts[waitingToasts.length - 1] ?? (Date.now() - toldAt < readingTime ? messages.toast : '')
 
-/** Covers the screen until the returned function is called. */
+/**
+ * Covers the screen until the returned function is called. That function returns false if the user has ended the wait
+ * with the phone's back button: what was to open then doesn't.
+ */
 export function wait(text = '加载中...', options: WaitOptions = {}) {
   messages.waits.push({ text, ...options })
   const own = messages.waits[messages.waits.length - 1]!
+  const timer = options.atMost && setTimeout(() => (own.quiet = true), options.atMost)
   return () => {
+    clearTimeout(timer)
     const place = messages.waits.indexOf(own)
     if (place >= 0) messages.waits.splice(place, 1)
+    return !own.ended
   }
+}
+
+/**
+ * Ends the wait for something that the user has opened, such as the options of a form. Returns false if there is none. The
+ * first load of a screen doesn't count, nor does a wait that may be left: back leaves the screen then.
+ */
+export function endWait() {
+  const covering = messages.waits.filter(({ quiet, leavable }) => !quiet && !leavable)
+  if (!covering.length || moments.tap < moments.arrival) return false
+  for (const one of covering) {
+    one.ended = true
+    one.quiet = true
+  }
+  return true
 }
 
 /** Closes everything that covers the screen except toasts. */
@@ -138,25 +176,24 @@ export interface LoadOptions {
   wait?: string | false
   /** Shows no toast when the service refuses. */
   silent?: boolean
-  /** Runs when the service refuses. */
-  refused?: () => void
 }
 
 /** Sends a request with a wait overlay and returns the answer if the service accepted it. */
 export async function load<E extends Answered>(
   send: Sending<E>,
-  { wait: text = '加载中...', silent, refused }: LoadOptions = {},
+  { wait: text = '加载中...', silent }: LoadOptions = {},
 ) {
-  const done = text === false ? undefined : wait(text)
+  const done = text === false ? () => true : wait(text)
+  let isWanted = true
+  let answer: E | false = false
   try {
-    const answer = await send()
-    if (answer && answer.IsPass) return answer
-    if (answer && !silent) toast(reasonOf(answer))
-    if (answer) refused?.()
-    return undefined
+    answer = await send()
   } finally {
-    done?.()
+    isWanted = done()
   }
+  if (answer && answer.IsPass) return isWanted ? answer : undefined
+  if (answer && !silent) toast(reasonOf(answer))
+  return undefined
 }
 
 let submitting = false
@@ -188,13 +225,27 @@ export interface SubmitOptions<E extends Answered> {
   wait?: string | false
   /** Toast of a success. */
   done?: string
-  /** Runs when the service refuses, but not when the answer is lost. */
-  refused?: () => void
+  /**
+   * Runs when the service refuses. `again` means that an earlier try got no answer: it was probably stored, and refused now
+   * for that reason.
+   */
+  refused?: (again: boolean) => void
+  /** Runs when no answer arrives. */
+  unanswered?: () => void
+}
+
+const unansweredText = '上次提交没有收到回复，可能已经成功，请先核对。'
+
+/** Lets the screen load its data again, unless the code that sent the write leads the user to another one. */
+function refreshAfterWrite() {
+  const from = onShow()
+  setTimeout(() => whenStill(() => from === onShow() && loadAgain('write')))
 }
 
 /**
  * Sends a write: checks the form, asks for confirmation, and shows a toast about the result. Returns the answer if the
- * service accepted it. Does nothing while another write is under way, so a double tap sends once.
+ * service accepted it. Whatever the result is, the visible screen then loads its data again. Does nothing while another
+ * write is under way, so a double tap sends once.
  */
 export async function submit<E extends Answered>({
   needs = [],
@@ -203,26 +254,40 @@ export async function submit<E extends Answered>({
   wait: text = '提交中...',
   done,
   refused,
+  unanswered,
 }: SubmitOptions<E>) {
   if (submitting) return undefined
   const missing = firstMissing(needs)
   if (missing) return refuse(missing[1], missing[2])
   if (changedHands()) return undefined
   submitting = true
+  const again = isUnanswered()
+  let answer: E | false = false
   let answered: (() => void) | undefined
   try {
-    if (question && !(await ask(question === true ? '确定提交？' : question))) return undefined
+    const asked = question === true ? '确定提交？' : question
+    if (asked && !(await ask(again ? unansweredText + asked : asked))) return undefined
     // Another user may have signed in, in another tab, while the question was open.
     if (changedHands()) return undefined
     writing.value = true
+    noteUnanswered()
+    keepSent()
     // Until the answer arrives, the user can start no other write. The hint says why.
     if (text === false) answered = wait(undefined, { quiet: true })
-    const answer = await load(send, { wait: text, refused })
-    if (answer && done) toast(done)
-    return answer
+    await load(async () => (answer = await send()), { wait: text })
   } finally {
     answered?.()
     submitting = false
     writing.value = false
   }
+  refreshAfterWrite()
+  if (!answer) return void unanswered?.()
+  const { IsPass } = answer as E
+  // After a refusal it is still unknown whether the earlier try was stored.
+  if (IsPass || !again) forgetUnanswered()
+  if (!IsPass) return void refused?.(again)
+  accepted.value += 1
+  moments.accepted = performance.now()
+  if (done) toast(done)
+  return answer as E
 }

@@ -1,5 +1,5 @@
 import { readKey } from './keys'
-import { onShow, visits } from './visits'
+import { onShow, visits, writing } from './visits'
 
 // Another user may sign in on the same phone while a page is open, in another tab. The page must then not go on with
 // the data of the first user.
@@ -36,6 +36,8 @@ export function changedHands() {
   if (owner === undefined || user() === owner) return false
   sessionStorage.removeItem(openedKey)
   history.replaceState(null, '', location.pathname)
+  // Otherwise the browser would ask whether to leave the page.
+  writing.value = false
   location.reload()
   return true
 }

@@ -1,3 +1,4 @@
+import { shallowRef } from 'vue'
 import type { Upload } from './answer'
 import { codeOnTop } from './code'
 import { toast, wait } from './flow'
@@ -66,9 +67,13 @@ export async function takePhoto({ target }: Event) {
   }
 }
 
+/** A photo is being uploaded. The phone's back button does nothing then, because the photo would be lost. */
+export const uploading = shallowRef(false)
+
 /** Uploads a photo and returns its stored path. Shows a toast and returns nothing if that fails. */
 export async function uploadPhoto(photo: File, upload: Upload) {
   const sent = wait('上传中...')
+  uploading.value = true
   try {
     const answer = await upload(photo)
     if (answer && answer.IsPass && answer.ReturnObject) return answer.ReturnObject
@@ -76,6 +81,7 @@ export async function uploadPhoto(photo: File, upload: Upload) {
     return undefined
   } finally {
     sent()
+    uploading.value = false
   }
 }
 

@@ -5,7 +5,7 @@ import { json, passportJson, withHeaders } from './request'
 import { serviceBase, settings } from './settings'
 import { takeEarlyAnswer } from './signin/earlyCheck'
 import { pictureAddress } from './text'
-import { onShow, whileOnShow } from './visits'
+import { moments, onShow, whileOnShow } from './visits'
 
 /**
  * The type of one path in service.ts: how its fields are sent (in the query, form-encoded, as JSON, or as a multipart
@@ -64,6 +64,9 @@ async function send(address: string, request: RequestInit) {
 
 async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }: SendOptions = {}) {
   const asker = ofPage ? undefined : onShow()
+  // What is loaded after an accepted write, until the user does something, fails without a toast: that would read as if
+  // the write had failed.
+  const followsWrite = moments.accepted > moments.tap
   const stop = new AbortController()
   const timer = setTimeout(() => stop.abort(), opened.value.timeOut ?? timeOut)
   let answer: ResponseEnvelope<C> | false
@@ -79,7 +82,7 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
   const late = whileOnShow(asker)
   await late
   // If the user was away, the failure is outdated: the screen has sent the request again on their return.
-  if (!answer && !quiet && !late) toast(connectionText)
+  if (!answer && !quiet && !late && !followsWrite) toast(connectionText)
   // Services that put a list into `ReturnObject` may send an empty `ReturnList` beside it.
   if (answer && Array.isArray(answer.ReturnObject) && !answer.ReturnList?.length)
     answer.ReturnList = answer.ReturnObject as typeof answer.ReturnList

@@ -86,6 +86,7 @@ export function arrive(route: RouteLocationNormalizedLoaded) {
   const known = left ? visits.value : way.map(visitOf)
   const visit = known.find((one) => one.position === position && one !== left && one.path === route.fullPath)
   const behind = known.filter((one) => one.position < position)
+  moments.arrival = performance.now()
   show(visit ?? begin(route, position), route, behind)
   onShow()!
     .waiting.splice(0)
@@ -94,6 +95,25 @@ export function arrive(route: RouteLocationNormalizedLoaded) {
 
 /** A write has been sent and not been answered yet. */
 export const writing = shallowRef(false)
+
+/** Whether the user is on the way to another screen or page. */
+export const moving = shallowRef(false)
+/** Runs at once, or when the user has arrived. */
+export function whenStill(run: () => void) {
+  if (moving.value) watch(moving, run, { once: true })
+  else run()
+}
+
+/** When the user came to the visible screen, when they last tapped something, and when a write was last accepted. */
+export const moments = { arrival: 0, tap: 0, accepted: 0 }
+export function watchTaps() {
+  const note = ({ target }: Event) => {
+    // A tap on the wait overlay does nothing.
+    if (!(target as Element).closest('.waiting')) moments.tap = performance.now()
+  }
+  addEventListener('click', note, true)
+  addEventListener('input', note, true)
+}
 
 /** Creates the visible screen again. Unlike a page reload this keeps toasts. */
 export function startAfresh() {

@@ -20,6 +20,10 @@ export interface ListSettings<Row> {
    * removes them and shows a toast.
    */
   refused?: 'empty' | 'keep' | 'tell'
+  /** Pulling the list down loads the first page again, or `all` that were loaded. */
+  pulls?: 'first' | 'all'
+  /** The user is working with the rows: they aren't refreshed after an absence. */
+  held?: boolean
 }
 
 /** What an action of a `TickList` can do with the list. Both load it again. */

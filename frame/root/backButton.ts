@@ -1,7 +1,8 @@
 import { useRoute, useRouter } from 'vue-router'
-import { messages, toast } from '../flow'
+import { endWait, messages, toast } from '../flow'
 import { isHome } from '../opened'
 import { picking } from '../pick'
+import { uploading } from '../photo'
 import { onBackButton, quitApp } from '../platform/appRuntime'
 import { openSheets } from '../show/sheets'
 import { writing } from '../visits'
@@ -9,11 +10,11 @@ import { writing } from '../visits'
 const secondPress = 1000
 
 /**
- * Closes the topmost dialog, picker or sheet. Returns false if none is open. While a write is under way nothing closes: a
- * sheet may hold the form that is being sent.
+ * Ends a wait, or closes the topmost dialog, picker or sheet. Returns false if there is none. While a write or an upload is
+ * under way nothing closes: a sheet may hold the form that is being sent.
  */
 export function closeTopmost() {
-  if (writing.value) return true
+  if (writing.value || uploading.value || endWait()) return true
   const question = messages.question ?? picking.value
   if (question) question.answer(undefined)
   else if (openSheets.length) openSheets[openSheets.length - 1]!()
