@@ -320,10 +320,13 @@ test('a leave request is kept while other screens are open, after a page reload 
   const answered = page.waitForResponse(/countTime=30/)
   await page.getByLabel('请假时长').fill('30')
   await tap(page, '提交')
+  // The phone's back button ends the wait, and nothing opens after it.
   await page.goBack()
   await answered
   await page.waitForTimeout(100)
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
+  await expect(reason).toHaveValue('搬家')
+  await page.goBack()
   // It is kept until it is sent.
   await page.getByRole('link', { name: '请假' }).click()
   await expect(reason).toHaveValue('搬家')

@@ -273,7 +273,8 @@ test('a roll call never offers a recorded pupil again, and keeps ticks and tab a
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(2)
 
   await loseOnce(page, 'CourseTeacher/CourseAttendUserList')
-  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
+  // A lost refresh must not read as if the write had failed.
+  await send(page, '提交', '提交成功')
   await expect(pupil('郑浩南')).toBeDisabled()
   await tab(page, '出勤')
   await expect(page.getByText('未考勤12人')).toBeVisible()
