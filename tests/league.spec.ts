@@ -220,7 +220,13 @@ test('a tutor appoints president and core members, whom pupils can not remove', 
   await tap(page, '提交')
   await told(page, '只能任命一个社长')
   await person('沈雨彤').click()
+  await refuseOnce(page, 'EditLeagueMember', '请稍后再试')
+  await send(page, '提交', '请稍后再试')
+  await expect(person('孟子轩')).toBeChecked()
+  // Without the new list, the old one must not stay: its ticks would undo the change.
+  await loseOnce(page, 'GetLeagueMemberInfo')
   await send(page, '提交', '成功')
+  await tap(page, '加载失败，点击重试')
   await expect(card(page, '小剧场戏剧社')).toContainText('孟子轩')
   await page.getByRole('tab', { name: '核心成员' }).click()
   await expect(person('孟子轩')).toHaveCount(0)
