@@ -183,7 +183,15 @@ test('a class is founded from registered pupils and gets its venue', async ({ en
   await send(page, '删除史文博', '删除成功')
   await expect(button(page, '删除史文博')).toBeHidden()
   await tap(page, '返回')
-  await expect(page.getByRole('checkbox', { name: '史文博' })).toBeVisible()
+  // The class is founded, but the answer is lost. The sheet closes: a second class would have no pupils.
+  await page.getByRole('checkbox', { name: '史文博' }).click()
+  await tap(page, '编班')
+  await turnTo(page, '辅导教师', '石磊')
+  await page.getByLabel('班级名称').fill('播音四班')
+  await page.route('**/ChoreographyClass', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await send(page, '确定', '无法连接到服务器，请检查网络是否连接')
+  await expect(page.getByRole('checkbox', { name: '播音四班' })).toBeVisible()
+  await expect(button(page, '确定')).toBeHidden()
 
   await enter('admin', 'outactivity.html')
   await tap(page, '活动班级')
