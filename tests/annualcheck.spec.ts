@@ -282,10 +282,12 @@ test('the school selects among the candidates, and voters vote on them', async (
   await expect(page.getByText('有效投票为7票')).toBeVisible()
   await expect(page.getByText('14.3%')).toBeVisible()
   for (const group of await groups.all()) await group.getByRole('radio', { name: '同意', exact: true }).click()
-  await send(page, '提交', '提交成功')
-  await tap(page, '投票表决')
+  // The votes are stored, but the answer is lost. The screen shows what the service knows.
+  await page.route('**/AnnualCheckVoteOperate', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await expect(page.getByText('有效投票为8票')).toBeVisible()
   await expect(page.getByText('25.0%')).toBeVisible()
+  await expect(page.getByRole('button', { name: '提交' })).toBeHidden()
 })
 
 test('the results are published, answered and signed', async ({ enter }) => {
