@@ -50,7 +50,6 @@ test('a teacher applies for several lessons of one week at once, and an organise
   // The service stores it, but its answer is lost.
   await page.route('**/MorePublicClassApply', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await send(page, '提交(1)', '无法连接到服务器，请检查网络是否连接')
-  await send(page, '提交(1)', /已申请过公开课/)
   await expect(page.getByRole('button', { name: '已申请' })).toHaveCount(1)
   await add('圆的面积')
   await add('圆的直径')
@@ -114,8 +113,11 @@ test('a class that has begun can be praised, and reviewed once by its listeners'
   await tap(page, '发送')
   await told(page, '请输入评论内容')
   await page.getByPlaceholder('请输入评论内容').fill('量一量 < 折一折')
+  // The comment is stored, but the answer is lost. It can't be sent again.
+  await page.route('**/CommentPublicClass', (route) => route.fetch().then(() => route.abort()), { times: 1 })
   await tap(page, '发送')
   await expect(one).toContainText('我：量一量 < 折一折')
+  await expect(button(page, '发送')).toBeHidden()
   await one.getByRole('button', { name: '评课' }).click()
   await told(page, '已评价过')
 })
