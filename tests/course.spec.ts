@@ -173,7 +173,7 @@ test('a course is approved and selected', async ({ enter, page }) => {
   await expect(card(page, name)).toBeVisible()
 })
 
-test('the last place goes to the pupil who was first in the queue; the other can leave the queue', async ({
+test('the last place goes to the pupil who was first in the queue; who leaves the screen is told the result', async ({
   enter,
   page,
   browser,
@@ -212,12 +212,12 @@ test('the last place goes to the pupil who was first in the queue; the other can
   await queue(other, '经典诵读')
   await expect(other.getByText('提交中,请耐心等待...')).toBeVisible()
   await tap(other, '返回')
-  await expect(card(other, '经典诵读')).toBeVisible()
-  let asked = 0
-  other.on('request', (request) => (asked += Number(request.url().includes('IsSelectCourseSuccess'))))
-  await other.clock.runFor(9000)
+  await told(other, /《经典诵读》仍在排队/)
   await expect(other.getByText('提交中,请耐心等待...')).toBeHidden()
-  expect(asked).toBe(0)
+  await loseOnce(other, 'IsSelectCourseSuccess')
+  await other.clock.runFor(9000)
+  await told(other, '《经典诵读》提交成功')
+  await expect(card(other, '经典诵读')).toContainText('已报名')
   await other.close()
 })
 
@@ -291,7 +291,9 @@ test('a teacher grades a course once', async ({ enter, page }) => {
   await tap(page, '期末评价')
   await card(page, '林诗琪').getByRole('radio', { name: 'C' }).check()
   for (const name of ['林诗琪', '何俊杰', '林诗琪']) await card(page, name).getByRole('checkbox').click()
+  await tap(page, '返回')
   await page.reload()
+  await tap(page, '期末评价')
   const sending = page.waitForRequest('**/CourseEvaluateAdd')
   await send(page, '提交', '提交成功')
   const { termStudentStr, OSStudentIdList } = (await sending).postDataJSON() as Record<string, string>

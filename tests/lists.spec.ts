@@ -1,19 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
-import { tap, told } from './steps'
-
-/** A swipe over the screen. */
-async function drag(page: Page, x: number, y: number, right: number, down: number) {
-  const screen = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
-    screen.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: x + right * part, y: y + down * part }],
-    })
-  await touch('touchStart')
-  for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', part)
-  await touch('touchEnd')
-}
+import { drag, tap, told } from './steps'
 
 const rows = (page: Page) => page.getByRole('article')
 const toEnd = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
