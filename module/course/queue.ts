@@ -1,10 +1,6 @@
-import { ref } from 'vue'
 import type { Answered } from '../../frame/answer'
 import { onShow } from '../../frame/visits'
 import { sui } from './sui'
-
-/** Counts the decisions that arrived after the pupil had left the course. The list of courses then loads again. */
-export const lateDecisions = ref(0)
 
 const failed = 'S1502'
 
