@@ -71,6 +71,27 @@ test('a slot that somebody else has booked in the meantime is no longer picked',
   await send(page, '提交', '提交成功')
 })
 
+test('when the answer to a booking was lost, the next try leads to the records and not to a second booking', async ({
+  enter,
+  page,
+}) => {
+  await enter('teacher', 'venuebook.html#/subscribe')
+  await page.getByRole('button', { name: /^星期/ }).nth(1).click()
+  await venue(page, '录播教室').getByRole('button').first().click()
+  await page.getByRole('checkbox', { name: '13:00-15:00' }).click()
+  await page.getByRole('button', { name: '申请(1)' }).click()
+  await page.route('**/ApplyPlace', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await writeApplication(page, '会议')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
+  await tap(page, '提交')
+  await expect(page.getByRole('alertdialog')).toContainText('上次提交没有收到回复，可能已经成功')
+  await tap(page, '是')
+  await told(page, '该时间段已被预约')
+  await expect(page.getByRole('article').first()).toContainText('试讲')
+  await tap(page, '返回')
+  await expect(page.getByRole('textbox', { name: '申请原因' })).toHaveText('试讲')
+})
+
 test('an application without picked slots opens the slots instead', async ({ enter, page }) => {
   await enter('teacher', 'venuebook.html#/applyfor?applyUseTime=2027/01/04&frm=meeting')
   await expect(page.getByRole('heading', { level: 1 })).toHaveText('场馆预约')
