@@ -216,9 +216,13 @@ test('pending orders are accepted, and a filter is kept until the user leaves th
   ] as const) {
     await page.getByRole('link', { name: /已处理/ }).tap()
     await expect(card(page, '待受理')).not.toHaveCount(0)
+    // The filter also searches for the text that was typed and not sent.
+    await page.getByPlaceholder('搜索内容').fill('唐嘉怡')
     await tap(page, '全部')
     await chooseOnWheel(page, state)
+    await expect(card(page, state)).not.toHaveCount(0)
     await expect(card(page, other)).toHaveCount(0)
+    await expect(card(page, '田晓东')).toHaveCount(0)
     await card(page, state).first().tap()
     await expect(page.getByText(`订单状态：${state}`)).toBeVisible()
     await tap(page, '返回')

@@ -3,6 +3,17 @@ import { signInAs } from './browser'
 import { expect, loseOnce, test } from './school'
 import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
+test('a list shows records whose state has no text', async ({ enter }) => {
+  const page = await enter('admin', 'practice/blank')
+  await page.route('**/GetPubilcClassList*', async (route) => {
+    const answer = await route.fetch()
+    const text = (await answer.text()).replace(/"ApplyStatusName":"[^"]*"/g, '"ApplyStatusName":null')
+    await route.fulfill({ response: answer, body: text })
+  })
+  await page.goto('/public5.html#/coursecheckrecord')
+  await expect(page.getByRole('article')).not.toHaveCount(0)
+})
+
 test('a teacher applies for several lessons of one week at once, and an organiser agrees', async ({
   enter,
   page,
