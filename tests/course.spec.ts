@@ -93,7 +93,9 @@ test('a teacher applies for a course, and the administrator reads all of it', as
   await formRow(page, '助教').click()
   await expect(page.getByRole('checkbox', { name: '白露' })).toBeChecked()
   await tap(page, '取消')
-  await tab(page, '课程简介')
+  // The tab with the missing value opens.
+  await refused('请输入课程简介')
+  await expect(page.locator('[data-missing]')).toContainText('课程简介')
   await page.getByRole('textbox', { name: '课程简介' }).fill('从持笛和呼吸开始')
   await page.locator('input[type=file]').nth(0).setInputFiles(photo('course.svg'))
   await tab(page, '教师简介')

@@ -240,6 +240,17 @@ test('the floating ball can be dragged to either side and opens the other module
   await expect(page).toHaveURL(/meeting\.html#\/index$/)
 })
 
+test('the way back from the other modules leads to the home screen and keeps what was written', async ({ enter }) => {
+  const page = await enter('admin', 'research.html#/activityinit')
+  const name = page.getByPlaceholder('活动主题')
+  await name.fill('怎样听一节课')
+  await ball(page).click()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/research\.html#\/index$/)
+  await page.getByRole('button', { name: '活动发起' }).click()
+  await expect(name).toHaveValue('怎样听一节课')
+})
+
 test('the layout is the same on phones of any width and in a desktop window', async ({ enter, browser }) => {
   const desktop = await browser.newPage()
   const page = await enter('teacher', 'research.html#/search', desktop)

@@ -76,7 +76,7 @@ test('a document is registered with its file, and urged', async ({ enter }) => {
     await page.getByLabel('上传文件').setInputFiles(file(name))
     await expect(page.getByText(name)).toBeVisible()
   }
-  await tap(page, '删除草稿.pdf')
+  await button(page, '删除草稿.pdf').dblclick()
   // A phone that is short of memory drops the page while a file is chosen.
   await page.reload()
   const sent = page.waitForRequest(/AddReceipt$/)

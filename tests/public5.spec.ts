@@ -1,3 +1,4 @@
+import { addDays, formatDate } from '../frame/date'
 import { setClock } from '../practice/school/core'
 import { signInAs } from './browser'
 import { expect, loseOnce, test } from './school'
@@ -105,6 +106,17 @@ test('a teacher picks one class for each lesson, over several weeks', async ({ e
   const sent = page.waitForRequest('**/ListenPublicClass')
   await send(page, '提交(2)', '提交成功')
   expect((await sent).postDataJSON()).toMatchObject({ PublicIds: [{ Id: 6 }, { Id: 8 }] })
+})
+
+test('the lessons to attend begin with today, also when the page was opened days ago', async ({ enter, page }) => {
+  await enter('teacher2', 'public5.html#/listeningclass')
+  await expect(page.getByRole('table')).toBeVisible()
+  const later = addDays(new Date(), 2)
+  setClock(formatDate('y-m-d h:i', later))
+  await page.clock.setSystemTime(later)
+  const asked = page.waitForRequest(/GetWithinWeekDateList/)
+  await page.reload()
+  expect(new URL((await asked).url()).searchParams.get('StartDate')).toBe(formatDate('y-m-d', later))
 })
 
 test('a class that has begun can be praised, and reviewed once by its listeners', async ({ enter, page }) => {

@@ -17,6 +17,7 @@ test('a booking is agreed to and shared, and its driver replies, departs and ret
   await expect(page.getByLabel('上车地点')).toHaveValue('青木实验学校')
   await tap(page, '提交')
   await told(page, '下车地点不能为空')
+  await expect(page.locator('[data-missing]')).toContainText('目的地')
   await page.getByLabel('目的地').fill('省博物馆')
   await page.getByLabel('逗留时长').fill('0')
   await tap(page, '提交')

@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { moment } from '../practice/school/core'
+import { addDays, formatDate } from '../frame/date'
+import { moment, setClock } from '../practice/school/core'
 import { bookings, venues } from '../practice/school/rooms'
 import { expect, loseOnce, test } from './school'
 import { button, card, chooseOnWheel, send, tap, told } from './steps'
@@ -102,6 +103,40 @@ test('when the answer to a booking was lost, the next try leads to the records a
   await expect(page.getByRole('article').first()).toContainText('试讲')
   await tap(page, '返回')
   await expect(page.getByRole('textbox', { name: '申请原因' })).toHaveText('试讲')
+})
+
+test('slots are booked for the day on which they were picked, never for an earlier one', async ({ enter, page }) => {
+  await enter('teacher', 'venuebook.html#/subscribe')
+  const days = page.getByRole('button', { name: /^星期/ })
+  const slot = page.getByRole('checkbox', { name: '13:00-15:00' })
+  await days.nth(1).click()
+  await venue(page, '录播教室').getByRole('button').first().click()
+  await slot.click()
+  await tap(page, '申请(1)')
+  await tap(page, '返回')
+  await days.nth(2).click()
+  await slot.click()
+  await page.goForward()
+  const sent = page.waitForRequest(/ApplyPlace$/)
+  await writeApplication(page, '会议')
+  expect(formatDate('y-m-d', (await sent).postDataJSON().ApplyUseTime)).toBe(moment(2).slice(0, 10))
+  await told(page, '提交成功')
+})
+
+test('picked slots are dropped once their day is over', async ({ enter, page }) => {
+  await enter('teacher', 'venuebook.html#/subscribe')
+  const days = page.getByRole('button', { name: /^星期/ })
+  await days.nth(1).click()
+  await venue(page, '录播教室').getByRole('button').first().click()
+  await page.getByRole('checkbox', { name: '13:00-15:00' }).click()
+  await tap(page, '申请(1)')
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('场馆申请')
+  const later = addDays(new Date(), 2)
+  await page.clock.setSystemTime(later)
+  setClock(formatDate('y-m-d h:i', later))
+  await page.reload()
+  await expect(button(page, '申请')).toBeVisible()
+  await expect(days.first()).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('an application without picked slots opens the slots instead', async ({ enter, page }) => {

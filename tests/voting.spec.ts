@@ -258,7 +258,7 @@ test('themes are edited one after the other, each with its own data', async ({ e
   await page.getByPlaceholder('请输入选项').first().fill('海洋馆')
   await page.reload()
   await expect(page.getByPlaceholder('请输入选项').first()).toHaveValue('海洋馆')
-  await tap(page, '删除选项2')
+  await button(page, '删除选项2').dblclick()
   await send(page, '确定修改', '成功')
   await edit('研学意向')
   await tap(page, '下一步')
