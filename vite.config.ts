@@ -71,6 +71,8 @@ export default defineConfig(({ mode }) => {
       target: ['chrome87', 'safari14', 'ios14'],
       outDir: isPractice ? 'dist-practice' : 'dist',
       emptyOutDir: true,
+      // tools/pages.ts loads the files of a page in a way that Safari recovers from.
+      modulePreload: false,
       license: { fileName: 'licenses.md' },
       // Small pictures are inlined into the code that shows them; banners stay files.
       assetsInlineLimit: (file) => (file.includes('/banner-') ? false : undefined),
