@@ -7,6 +7,7 @@ import {
   VerbosityLevel,
   version,
 } from 'pdfjs-dist/legacy/build/pdf.mjs'
+// oxlint-disable-next-line import/default -- the build makes a worker of it
 import Worker from './pdfWorker?worker'
 
 const beside = import.meta.env.DEV ? '/node_modules/pdfjs-dist/' : `../assets/pdf-${version}/`
