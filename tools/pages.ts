@@ -1,5 +1,5 @@
 import { existsSync } from 'node:fs'
-import { dirname, join, relative, resolve } from 'node:path'
+import { join, posix, resolve } from 'node:path'
 import type { Plugin, Rolldown } from 'vite'
 import { moduleCatalog } from '../frame/modules.ts'
 
@@ -92,9 +92,9 @@ export function pages(mode: string): Plugin {
       order: 'post',
       // Without these tags the browser would find the files one after the other. They aren't `modulepreload` links, because
       // Safari remembers a link that failed: the page would stay blank until the browser is closed.
-      handler: (_html, { filename, bundle, chunk }) =>
+      handler: (_html, { path, bundle, chunk }) =>
         (chunk && bundle ? importsOf(chunk, bundle) : []).map(({ fileName, moduleIds }) => {
-          const src = relative(dirname(filename), join(root, fileName))
+          const src = posix.relative(posix.dirname(path), `/${fileName}`)
           const attrs = { type: 'module', async: true, crossorigin: true, src }
           return { tag: 'script', attrs, injectTo: moduleIds.includes(earlyScript) ? 'head-prepend' : 'head' }
         }),
