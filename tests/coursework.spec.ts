@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { setClock } from '../practice/school/core'
-import { expect, refuseOnce, test as ofSchool } from './school'
+import { expect, loseOnce, refuseOnce, test as ofSchool } from './school'
 import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 /** It is a Wednesday. The stories use lessons of the following week. */
@@ -256,6 +256,11 @@ test('each role starts on its own timetable', async ({ enter, context }) => {
   const page = await enter('teacher', 'coursework.html')
   await expect(page.getByRole('heading', { name: '2026-2027学年第二学期' })).toBeVisible()
   await expect(tabs(page)).toHaveText(['课程表', '调课', '代课'])
+  // The columns have dates even if those of the service are lost.
+  await loseOnce(page, 'GetWeekDateList')
+  await tap(page, '下一周')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
+  await expect(page.getByRole('columnheader').first()).toContainText('03-08')
   await tap(page, '全校课表')
   await expect(period(page, '第1节')).toContainText('欧阳若曦')
   await expect(tabs(page)).toHaveCount(0)

@@ -1,4 +1,6 @@
 import type { Page } from '@playwright/test'
+import { addDays, formatDate } from '../frame/date'
+import { setClock } from '../practice/school/core'
 import { expect, loseOnce, refuseOnce, test } from './school'
 import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
@@ -135,6 +137,29 @@ for (const { form, box, missing, list, by } of notes)
     await tap(page, incident ? '事件记录' : '联系记录')
     await expect(note).toContainText(`${incident ? '唐嘉怡' : '许文静'}：已派人 & 修好`)
   })
+
+test('an attendance check that was begun yesterday is for today, unless the user has chosen that day', async ({
+  enter,
+}) => {
+  const page = await enter('teacher', 'teacher.html#/attendCheck')
+  const pupil = page.getByRole('radiogroup').first()
+  const missing = pupil.getByRole('radio', { name: '否' })
+  const day = (days: number) => formatDate('y年m月d日', addDays(new Date(), days))
+  await pupil.getByText('否').click()
+  const tomorrow = addDays(new Date(), 1)
+  setClock(formatDate('y-m-d h:i', tomorrow))
+  await page.clock.setSystemTime(tomorrow)
+  await page.reload()
+  await expect(formRow(page, '考勤时间')).toContainText(day(1))
+  await expect(missing).not.toBeChecked()
+
+  await pickYesterday(page, '考勤时间')
+  await expect(formRow(page, '考勤时间')).toContainText(day(-1))
+  await pupil.getByText('否').click()
+  await page.reload()
+  await expect(formRow(page, '考勤时间')).toContainText(day(-1))
+  await expect(missing).toBeChecked()
+})
 
 test('a teacher asks for a substitute, who then appears in the report of the day', async ({ enter }) => {
   const page = await enter('teacher', 'teacher.html#/daiBanApproval')
