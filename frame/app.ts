@@ -7,10 +7,10 @@ import {
   type Router,
   type RouteRecordRaw,
 } from 'vue-router'
+import { watchAbsence } from './absence'
 import { fetchCode, reachable } from './code'
 import { reviveDrafts } from './draft'
 import { toast, uncover, wait } from './flow'
-import { watchAbsence } from './absence'
 import { tellHandedOver } from './go'
 import { clientEnvironment } from './keys'
 import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
@@ -21,7 +21,7 @@ import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
 import { replaceLostPictures } from './show/lostPictures'
 import Tips from './show/Tips.vue'
-import { arrive, moving, onShow, watchTaps, writing } from './visits'
+import { arrive, moving, onShow, setOff, watchTaps, writing } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
 import 'vant/es/popup/style/index'
@@ -114,9 +114,7 @@ function guardSteps(router: Router) {
   router.go = (steps) => {
     if (Date.now() - steppedAt < 1000) return
     steppedAt = Date.now()
-    moving.value = true
-    // Without an entry to go to nothing happens.
-    setTimeout(() => steppedAt && (moving.value = false), 1000)
+    setOff()
     go(steps)
   }
   router.back = () => router.go(-1)
@@ -134,7 +132,7 @@ function closeOverlays() {
   picking.value?.answer(undefined)
 }
 
-/** Lets the browser ask before it leaves the page during a write. Iphones don't: there the next question says so. */
+/** Lets the browser ask before it leaves the page during a write. iPhones never ask: there the next question tells. */
 function guardWrites() {
   const stay = (event: Event) => event.preventDefault()
   watch(writing, (now) => (now ? addEventListener('beforeunload', stay) : removeEventListener('beforeunload', stay)), {

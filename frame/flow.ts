@@ -234,7 +234,9 @@ export interface SubmitOptions<E extends Answered> {
   unanswered?: () => void
 }
 
-const unansweredText = '上次提交没有收到回复，可能已经成功，请先核对。'
+/** Asks the question before a write, for what has to happen between the two. Otherwise `submit` does it. */
+export const askFirst = (text: string) =>
+  ask(isUnanswered() ? `上次提交没有收到回复，可能已经成功，请先核对。${text}` : text)
 
 /** Lets the screen load its data again, unless the code that sent the write leads the user to another one. */
 function refreshAfterWrite() {
@@ -265,8 +267,7 @@ export async function submit<E extends Answered>({
   let answer: E | false = false
   let answered: (() => void) | undefined
   try {
-    const asked = question === true ? '确定提交？' : question
-    if (asked && !(await ask(again ? unansweredText + asked : asked))) return undefined
+    if (question && !(await askFirst(question === true ? '确定提交？' : question))) return undefined
     // Another user may have signed in, in another tab, while the question was open.
     if (changedHands()) return undefined
     writing.value = true

@@ -16,6 +16,12 @@ const due = shallowRef<{ cause: Cause }>()
 /** Lets the visible screen load its data again. */
 export const loadAgain = (cause: Cause) => (due.value = { cause })
 
+/** For a write that a queue has decided, after the user may have gone on to another screen. */
+export function decidedLate() {
+  accepted.value += 1
+  loadAgain('write')
+}
+
 /** Calls `again` whenever the data of this screen has to be loaded again. */
 export function onStale(again: (cause: Cause) => void) {
   const own = onShow()

@@ -2,7 +2,7 @@ import { useRoute, type LocationQueryRaw, type Router } from 'vue-router'
 import { reachable } from './code'
 import { toast, unreadToast, wait } from './flow'
 import { connectionText } from './sui'
-import { moving, onShow, visits, writing } from './visits'
+import { onShow, setOff, visits, writing } from './visits'
 
 // Navigation besides `router.push`.
 
@@ -23,12 +23,8 @@ export function tellHandedOver() {
 async function leave(go: () => void) {
   // The answer of a write would be lost, and with it what the user has to know.
   if (writing.value) return
-  moving.value = true
-  const arrived = wait(undefined, { quiet: true })
-  const done = () => {
-    arrived()
-    moving.value = false
-  }
+  setOff()
+  const done = wait(undefined, { quiet: true })
   // Without a connection the browser would leave the client for an error page of its own.
   if (!navigator.onLine && !(await reachable())) {
     done()

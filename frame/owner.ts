@@ -8,7 +8,7 @@ const user = () => readKey('Sys_UserId')
 let owner: string | undefined
 
 // Each tab has a session storage of its own, which stays when another user signs in. So it remembers its user.
-const ownerKey = 'Frame_Owner'
+export const ownerKey = 'Frame_Owner'
 export const sessionOwner = () => sessionStorage.getItem(ownerKey)
 
 /** Clears the session storage if it belongs to another user. A user who signs in again keeps it. */

@@ -98,6 +98,11 @@ export const writing = shallowRef(false)
 
 /** Whether the user is on the way to another screen or page. */
 export const moving = shallowRef(false)
+/** For a step that may lead nowhere, such as a download. */
+export function setOff() {
+  moving.value = true
+  setTimeout(() => (moving.value = false), 1000)
+}
 /** Runs at once, or when the user has arrived. */
 export function whenStill(run: () => void) {
   if (moving.value) watch(moving, run, { once: true })

@@ -24,7 +24,10 @@ export async function loadUser(router: Router) {
 /** Loads what a screen with tiles shows: the user, the school's modules and the user's favourites. */
 export function useTiles(load: () => ReturnType<typeof loadPrograms>) {
   const programs = useThing(load, { lasting: true })
-  const own = useAsked(() => passport.request('CommonPassport/GetOwnUserProgram', {}, 'get'), { wait: false, lasting: true })
+  const own = useAsked(() => passport.request('CommonPassport/GetOwnUserProgram', {}, 'get'), {
+    wait: false,
+    lasting: true,
+  })
   const reload = async () => void (await Promise.all([programs.reload(), own.reload()]))
   /** Users without favourites see fixed tiles. */
   const needed = () => (programs.thing.value?.User?.IsAssort === false ? [programs] : [programs, own])

@@ -1,6 +1,8 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
+import type { Questionnaire } from '../module/annualcheck/service'
 import { moment, setClock } from '../practice/school/core'
+import { personByAccount } from '../practice/school/people'
 import { expect, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel, formRow, send, tap, told } from './steps'
 
@@ -208,6 +210,39 @@ test('a member claims an award and evaluates the year; the group leader decides 
   await send(page, '保存', '提交成功')
   await expect(card(page, '唐嘉怡')).toContainText('考核分:95')
   await expect(card(page, '唐嘉怡').getByRole('button')).toHaveText('修改')
+})
+
+test('answers are kept until they are sent, for each person who is evaluated', async ({ enter, page }) => {
+  const score = page.getByRole('textbox', { name: /职业道德/ })
+  const reopen = async (address: string, shown: string) => {
+    await page.goto('annualcheck.html#/index')
+    await expect(page.getByText('自评打分').first()).toBeVisible()
+    await page.goto(address)
+    await expect(score).toHaveValue(shown)
+  }
+  const own = 'annualcheck.html#/selfscore?annualCheckId=1'
+  await enter('teacher', own)
+  await score.fill('9')
+  // The read-only view shows what was sent.
+  await reopen(`${own}&type=2`, '')
+  await reopen(own, '9')
+  // The answers that were sent from another phone are newer. They can be changed too.
+  await page.route('**/AnnualTeacher/GetSelfEvaluationList*', async (route) => {
+    const response = await route.fetch()
+    const { ReturnObject, ...answer } = (await response.json()) as { ReturnObject: Questionnaire }
+    ReturnObject.IsSelfEvaluation = true
+    ReturnObject.CheckTypeList![0]!.ProblemList![0]!.GetScore = '7'
+    await route.fulfill({ response, json: { ...answer, ReturnObject } })
+  })
+  await reopen(own, '7')
+  await score.fill('8')
+  await reopen(own, '8')
+
+  const of = (account: string) => `annualcheck.html#/evaluatescore?id=1&userId=${personByAccount(account).UserId}`
+  await enter('section', of('teacher'))
+  await score.fill('6')
+  await reopen(of('head'), '')
+  await reopen(of('teacher'), '6')
 })
 
 test('colleagues recommend one another, and the best members of each group are reported', async ({ enter }) => {

@@ -239,6 +239,8 @@ test('the leave form checks its fields and proposes people for kind and length',
   // An end that wasn't chosen yet moves with the start.
   await pickTime(page, '开始时间', 1, '08', '00')
   await expect(formRow(page, '结束时间')).toContainText('08:00')
+  await page.reload()
+  await expect(formRow(page, '开始时间')).toContainText(`${formatDate('y-m-d', addDays(new Date(), 1))} 08:00`)
   await tap(page, '提交')
   await told(page, '开始时间不能大于结束时间')
   await pickTime(page, '结束时间', 2, '17', '00')
@@ -255,6 +257,11 @@ test('the leave form checks its fields and proposes people for kind and length',
   await length.fill('-2')
   await tap(page, '提交')
   await told(page, '时长不能小于等于0')
+  // The end sets the length, so it also removes the mark.
+  const marked = page.locator('[data-missing]')
+  await expect(marked).toContainText('请假时长')
+  await pickTime(page, '结束时间', 2, '18', '00')
+  await expect(marked).toHaveCount(0)
 
   // When the proposal is lost, the people for the old length are gone.
   await context.setOffline(true)
@@ -297,10 +304,14 @@ test('a leave request is kept while other screens are open, after a page reload 
   await page.getByRole('link', { name: '请假' }).click()
   await pickTime(page, '结束时间', 1, '08', '00')
   await reason.fill('搬家')
+  await page.getByLabel('上传照片').first().setInputFiles(photo('a.svg', 'red'))
+  const pictures = page.locator('.slot img')
+  await expect(pictures).toBeVisible()
   await tap(page, '请假记录')
   await expect(card(page, '参加孩子的家长会')).toBeVisible()
   await tap(page, '返回')
   await expect(reason).toHaveValue('搬家')
+  await expect(pictures).toBeVisible()
 
   // A phone that is short of memory loads the page again.
   const search = page.getByPlaceholder('搜索')
@@ -312,6 +323,7 @@ test('a leave request is kept while other screens are open, after a page reload 
   await expect(reason).toHaveValue('搬家')
   await expect(page.getByRole('button', { name: '移除韩雪' })).toBeVisible()
   await expect(page.getByRole('button', { name: '移除宋玉兰' })).toHaveCount(2)
+  await expect(pictures).toBeVisible()
 
   await page.route(/countTime=30/, async (route) => {
     await new Promise((answer) => setTimeout(answer, 500))
@@ -327,7 +339,8 @@ test('a leave request is kept while other screens are open, after a page reload 
   await expect(page.getByRole('alertdialog')).toHaveCount(0)
   await expect(reason).toHaveValue('搬家')
   await page.goBack()
-  // It is kept until it is sent.
+  // It is kept until it is sent, except for its photos, which can't be removed from the form.
   await page.getByRole('link', { name: '请假' }).click()
   await expect(reason).toHaveValue('搬家')
+  await expect(pictures).toHaveCount(0)
 })

@@ -55,6 +55,21 @@ test('a visitor from the messenger signs in with one tap and stays signed in', a
   await expect(page).toHaveURL(/index\.html/)
 })
 
+test('a visitor finds nothing that the previous user of the tab has written', async ({ enter, page }) => {
+  await enter('teacher', 'research.html#/feeling?flag=1')
+  await page.getByRole('textbox').fill('写了一半')
+  await page.goto('/practice/blank')
+  const drafts = () => page.evaluate(() => sessionStorage.getItem('Drafts research'))
+  expect(await drafts()).toContain('写了一半')
+  await page.goto('/competition.html?xcode=1#/index?fro=xcx')
+  await page.getByRole('link', { name: '唐嘉怡' }).click()
+  await expect(page.getByText('一分钟跳绳')).toBeVisible()
+  expect(await drafts()).toBeNull()
+  // The code in the address is valid only once.
+  await page.reload()
+  await expect(page.getByText('一分钟跳绳')).toBeVisible()
+})
+
 test('an outdated address of the messenger ends no other sign-in', async ({ enter, page }) => {
   await enter('teacher', 'competition.html?code=outdated#/index?fro=xcx')
   await told(page, '授权码已失效，请重新进入')

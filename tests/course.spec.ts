@@ -93,7 +93,9 @@ test('a teacher applies for a course, and the administrator reads all of it', as
   await formRow(page, '助教').click()
   await expect(page.getByRole('checkbox', { name: '白露' })).toBeChecked()
   await tap(page, '取消')
-  await tab(page, '课程简介')
+  // The tab with the missing value opens.
+  await refused('请输入课程简介')
+  await expect(page.locator('[data-missing]')).toContainText('课程简介')
   await page.getByRole('textbox', { name: '课程简介' }).fill('从持笛和呼吸开始')
   await page.locator('input[type=file]').nth(0).setInputFiles(photo('course.svg'))
   await tab(page, '教师简介')
@@ -173,7 +175,7 @@ test('a course is approved and selected', async ({ enter, page }) => {
   await expect(card(page, name)).toBeVisible()
 })
 
-test('the last place goes to the pupil who was first in the queue; the other can leave the queue', async ({
+test('the last place goes to the pupil who was first in the queue; who leaves the screen is told the result', async ({
   enter,
   page,
   browser,
@@ -212,12 +214,12 @@ test('the last place goes to the pupil who was first in the queue; the other can
   await queue(other, '经典诵读')
   await expect(other.getByText('提交中,请耐心等待...')).toBeVisible()
   await tap(other, '返回')
-  await expect(card(other, '经典诵读')).toBeVisible()
-  let asked = 0
-  other.on('request', (request) => (asked += Number(request.url().includes('IsSelectCourseSuccess'))))
-  await other.clock.runFor(9000)
+  await told(other, /《经典诵读》仍在排队/)
   await expect(other.getByText('提交中,请耐心等待...')).toBeHidden()
-  expect(asked).toBe(0)
+  await loseOnce(other, 'IsSelectCourseSuccess')
+  await other.clock.runFor(9000)
+  await told(other, '《经典诵读》提交成功')
+  await expect(card(other, '经典诵读')).toContainText('已报名')
   await other.close()
 })
 
@@ -291,7 +293,9 @@ test('a teacher grades a course once', async ({ enter, page }) => {
   await tap(page, '期末评价')
   await card(page, '林诗琪').getByRole('radio', { name: 'C' }).check()
   for (const name of ['林诗琪', '何俊杰', '林诗琪']) await card(page, name).getByRole('checkbox').click()
+  await tap(page, '返回')
   await page.reload()
+  await tap(page, '期末评价')
   const sending = page.waitForRequest('**/CourseEvaluateAdd')
   await send(page, '提交', '提交成功')
   const { termStudentStr, OSStudentIdList } = (await sending).postDataJSON() as Record<string, string>

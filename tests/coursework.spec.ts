@@ -1,9 +1,9 @@
 import type { Page } from '@playwright/test'
 import { setClock } from '../practice/school/core'
-import { expect, test as ofSchool } from './school'
+import { expect, loseOnce, refuseOnce, test as ofSchool } from './school'
 import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
-/** It is a Wednesday. The stories use lessons of the following week. */
+/** It is a Wednesday. The tests use lessons of the following week. */
 const test = ofSchool.extend({
   enter: async ({ enter, page }, use) => {
     setClock('2027-03-03 09:00')
@@ -173,14 +173,32 @@ test('an absent teacher gets substitutes', async ({ enter, context }) => {
 })
 
 test('ticked lessons that are no longer offered are not sent', async ({ enter }) => {
-  const page = await enter('t809', 'coursework.html#/replaceclassapply')
-  await page.getByRole('checkbox', { name: '三年级(2)班第6节' }).check()
-  await page.getByLabel('代课事由').fill('带学生参加区合唱比赛')
+  const lessonsOf = (name: string) => ({
+    SubjectId: name,
+    SubjectName: name,
+    LoadWeekStrList: [{ Week: 1, WeekStr: '第1周', ClassSubList: [{ Id: name, ClassName: name, FestivalNum: 6 }] }],
+  })
+  const page = await enter('t809', 'coursework.html')
+  let SubjectList = [lessonsOf('音乐'), lessonsOf('书法')]
   await page.route('**/GetLoadReplaceClassList*', (route) =>
-    route.fulfill({ json: { IsPass: true, ReturnObject: { SubjectList: null } } }),
+    route.fulfill({ json: { IsPass: true, ReturnObject: { SubjectList } } }),
   )
+  await openTab(page, '代课')
+  const lesson = page.getByRole('checkbox', { name: /第6节/ })
+  await lesson.check()
+  await page.getByRole('tab', { name: '书法' }).click()
+  await lesson.check()
+  await page.getByLabel('代课事由').fill('带学生参加区合唱比赛')
+
+  // The subject on show disappears: the user sees the other one, whose lesson is still ticked.
+  SubjectList = [lessonsOf('音乐')]
+  await refuseOnce(page, 'AddReplaceClass', '部分课程已申请代课')
+  await send(page, '确定', '部分课程已申请代课')
+  await expect(page.getByRole('checkbox', { name: '音乐第6节' })).toBeChecked()
+
+  SubjectList = []
   await page.reload()
-  await expect(page.getByText('这段时间您没有课')).toBeVisible()
+  await expect(page.getByText('这段时间没有可申请代课的课')).toBeVisible()
   await tap(page, '确定')
   await told(page, '请至少选择一个需要代课数据')
 })
@@ -238,6 +256,11 @@ test('each role starts on its own timetable', async ({ enter, context }) => {
   const page = await enter('teacher', 'coursework.html')
   await expect(page.getByRole('heading', { name: '2026-2027学年第二学期' })).toBeVisible()
   await expect(tabs(page)).toHaveText(['课程表', '调课', '代课'])
+  // The columns have dates even if those of the service are lost.
+  await loseOnce(page, 'GetWeekDateList')
+  await tap(page, '下一周')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
+  await expect(page.getByRole('columnheader').first()).toContainText('03-08')
   await tap(page, '全校课表')
   await expect(period(page, '第1节')).toContainText('欧阳若曦')
   await expect(tabs(page)).toHaveCount(0)

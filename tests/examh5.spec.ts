@@ -53,6 +53,7 @@ test('a teacher enters the scores of a class, and its pupils see them', async ({
 test('typed scores outlive a page reload, but never reach another test or class', async ({ enter, page }) => {
   await enter('teacher', 'examh5.html#/enteringscore?SubjectId=1&SubjectName=语文&TestId=4&ClassId=106')
   // Scores of the final can't be entered, so the first test is selected.
+  await told(page, '该考试不能录入成绩，已打开“第五单元测试”')
   await expect(choice(page, '历次考试')).toContainText('第五单元测试')
   await page.getByLabel('杨浩宇的分数').fill('88')
   await page.reload()

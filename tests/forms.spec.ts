@@ -244,6 +244,11 @@ test('a rich text field keeps the cursor while typing, and removes scripts', asy
   // HTML that the screen loads later is shown and cleaned.
   await page.getByRole('button', { name: '载入' }).click()
   await expect(box).toHaveText('已保存的内容')
+  // A picture that can't be loaded now is saved as it was.
+  await expect.poll(() => box.locator('img').evaluate((image: HTMLImageElement) => image.complete)).toBe(true)
+  await box.press('End')
+  await page.keyboard.type('。')
+  await expect(html).toContainText('<img src="x">')
   expect(await page.evaluate(() => 'hit' in window)).toBe(false)
 })
 
@@ -314,8 +319,10 @@ test('weekly time slots are chosen in a picker and must not overlap', async ({ e
 
   await add.click()
   await told(page, '已达到最大活动时间次数')
-  await form.getByText('每周一').click()
+  // A double tap removes only one.
+  await form.getByText('每周一').dblclick()
   await expect(form).not.toContainText('每周一')
+  await expect(form).toContainText('每周三')
   await add.click()
   await expect(page.getByRole('dialog')).toBeVisible()
 })

@@ -240,6 +240,17 @@ test('the floating ball can be dragged to either side and opens the other module
   await expect(page).toHaveURL(/meeting\.html#\/index$/)
 })
 
+test('the way back from the other modules leads to the home screen and keeps what was written', async ({ enter }) => {
+  const page = await enter('admin', 'research.html#/activityinit')
+  const name = page.getByPlaceholder('活动主题')
+  await name.fill('怎样听一节课')
+  await ball(page).click()
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/research\.html#\/index$/)
+  await page.getByRole('button', { name: '活动发起' }).click()
+  await expect(name).toHaveValue('怎样听一节课')
+})
+
 test('the layout is the same on phones of any width and in a desktop window', async ({ enter, browser }) => {
   const desktop = await browser.newPage()
   const page = await enter('teacher', 'research.html#/search', desktop)
@@ -400,6 +411,58 @@ test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   await back()
   await open('plain')
   await expect(theme).toHaveValue('')
+})
+
+test('a form that got no answer keeps its entries, and asks before it is sent again', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Index')
+  const theme = page.getByLabel('主题')
+  const dialog = page.getByRole('alertdialog')
+  const open = () => page.evaluate(() => location.assign('#/Drafts'))
+  await loseOnce(page, 'GetUserEmail')
+  await open()
+  await theme.fill('读书节')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(dialog).toContainText(/^确定提交？/)
+  await page.getByRole('button', { name: '是' }).click()
+  await expect(dialog).toBeHidden()
+  // The user looks at the records first.
+  await page.getByRole('button', { name: '返回' }).click()
+  await expect(page).toHaveURL(/Index/)
+  await page.reload()
+  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  await open()
+  await expect(theme).toHaveValue('读书节')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(dialog).toContainText('上次提交没有收到回复，可能已经成功，请先核对。确定提交？')
+  await page.getByRole('button', { name: '是' }).click()
+  await expect(page).toHaveURL(/Index/)
+  await open()
+  await expect(theme).toHaveValue('')
+  await theme.fill('运动会')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(dialog).toContainText(/^确定提交？/)
+})
+
+test('taking the phone out again refreshes the screen, and reloads a page of another day', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Things')
+  await expect(page.getByText('第 1 次载入')).toBeVisible()
+  const absent = async (minutes: number) => {
+    const hide = (hidden: boolean) =>
+      page.evaluate((now) => {
+        Object.defineProperty(document, 'hidden', { value: now, configurable: true })
+        document.dispatchEvent(new Event('visibilitychange'))
+      }, hidden)
+    await hide(true)
+    await page.clock.setFixedTime(new Date(Date.now() + minutes * 60_000))
+    await hide(false)
+  }
+  await absent(0.5)
+  await absent(5)
+  await expect(page.getByText('第 2 次载入')).toBeVisible()
+  const loaded = page.waitForEvent('load')
+  await absent(24 * 60)
+  await loaded
+  await expect(page.getByText('第 1 次载入')).toBeVisible()
 })
 
 test('a draft is restored after a page reload and a new sign-in, but not for another user', async ({ enter }) => {

@@ -59,6 +59,9 @@ test('other users see their own documents, and undertakers no internal ones', as
 
 test('a document is registered with its file, and urged', async ({ enter }) => {
   const page = await enter('admin', 'gongwen.html#/index')
+  await page.getByPlaceholder('请输入您要搜索的内容').fill('建档')
+  await page.getByPlaceholder('请输入您要搜索的内容').press('Enter')
+  await expect(rows(page)).toHaveCount(1)
   await page.getByRole('link', { name: '收文录入' }).click()
   await tap(page, '提交')
   await told(page, '请输入文件标题')
@@ -73,7 +76,7 @@ test('a document is registered with its file, and urged', async ({ enter }) => {
     await page.getByLabel('上传文件').setInputFiles(file(name))
     await expect(page.getByText(name)).toBeVisible()
   }
-  await tap(page, '删除草稿.pdf')
+  await button(page, '删除草稿.pdf').dblclick()
   // A phone that is short of memory drops the page while a file is chosen.
   await page.reload()
   const sent = page.waitForRequest(/AddReceipt$/)
@@ -85,6 +88,8 @@ test('a document is registered with its file, and urged', async ({ enter }) => {
     FileList: [{ FileName: '通知.pdf' }],
   })
 
+  // The new document is in the list, which shows all documents again.
+  await expect(rows(page)).not.toHaveCount(1)
   await card(page, '消防演练').click()
   await send(page, '催办', '催办成功')
   await enter('leader', 'gongwen.html#/index')
@@ -146,6 +151,8 @@ test('files open and lead back to the document and the list as it was', async ({
   await search.fill('建档')
   await search.press('Enter')
   await expect(rows(page)).toHaveCount(1)
+  // Text that isn't sent doesn't change the list.
+  await search.fill('校园')
   await card(page, '办学资料电子建档工作的通知').click()
   await page.getByRole('button', { name: '开学安全检查表.docx' }).click()
   await told(page, '只有pdf文件支持在线预览')
@@ -158,8 +165,9 @@ test('files open and lead back to the document and the list as it was', async ({
   await tap(page, '返回')
   await expect(page.getByRole('heading', { name: '关于做好办学资料电子建档工作的通知' })).toBeVisible()
   await tap(page, '返回')
+  await expect(search).toHaveValue('校园')
   await expect(rows(page)).toHaveCount(1)
-  await expect(search).toHaveValue('建档')
+  await expect(rows(page)).toContainText('建档')
 })
 
 test('a decision that was lost on the way is kept and sent again', async ({ enter, context }) => {

@@ -107,6 +107,19 @@ test('an order without a default address goes on with the address that the user 
   await expect(card(page, '科技楼202')).toContainText('默认地址')
 })
 
+test('when the answer to an order was lost, the next try leads to the orders', async ({ enter }) => {
+  const page = await enter('teacher', 'goodsuse.html')
+  await page.getByRole('button', { name: /备课本/ }).tap()
+  await tap(page, '立即领取')
+  await page.getByLabel('留言').fill('请送到教室')
+  await page.route('**/OnceSureOrder', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await send(page, '提交订单', '无法连接到服务器，请检查网络是否连接')
+  await send(page, '提交订单', '该物品已不在领物车中')
+  await expect(card(page, '备课本').first()).toContainText('取消订单')
+  await tap(page, '返回')
+  await expect(page.getByLabel('留言')).toHaveValue('请送到教室')
+})
+
 test('a requester rates a received order, and the administrator reads the rating', async ({ enter }) => {
   const page = await enter('teacher', 'goodsuse.html#/myorder?index=1')
   await send(page, '确认收货', '收货成功!')
@@ -203,9 +216,13 @@ test('pending orders are accepted, and a filter is kept until the user leaves th
   ] as const) {
     await page.getByRole('link', { name: /已处理/ }).tap()
     await expect(card(page, '待受理')).not.toHaveCount(0)
+    // The filter also searches for the text that was typed and not sent.
+    await page.getByPlaceholder('搜索内容').fill('唐嘉怡')
     await tap(page, '全部')
     await chooseOnWheel(page, state)
+    await expect(card(page, state)).not.toHaveCount(0)
     await expect(card(page, other)).toHaveCount(0)
+    await expect(card(page, '田晓东')).toHaveCount(0)
     await card(page, state).first().tap()
     await expect(page.getByText(`订单状态：${state}`)).toBeVisible()
     await tap(page, '返回')

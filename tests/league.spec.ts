@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
+import { card, chooseOnWheel, drag, formRow, send, tap, told } from './steps'
 
 const back = (page: Page) => tap(page, '返回')
 
@@ -331,6 +331,36 @@ test('a tutor grades the members at the end of a term, in several steps', async 
   await expect(card(page, '小剧场戏剧社')).toContainText('B')
 })
 
+test('grades of members are kept until they are sent, unless the list is pulled down or the member has left', async ({
+  enter,
+}) => {
+  const page = await enter('teacher', 'league.html#/myLeague')
+  const grade = (name: string, letter: string) => card(page, name).getByRole('radio', { name: letter })
+  await tap(page, '期末评价')
+  await grade('沈雨彤', 'C').check()
+  await drag(page, 180, 300, 0, 200)
+  await expect(grade('沈雨彤', 'A')).toBeChecked()
+  await grade('沈雨彤', 'D').check()
+  await grade('龚子宁', 'C').check()
+  // On the second page.
+  await card(page, '邹雅欣').scrollIntoViewIfNeeded()
+  await grade('石俊鑫', 'B').check()
+  await back(page)
+
+  await page.route('**/GetFinalEvaluationMember*', async (route) => {
+    const response = await route.fetch()
+    const answer = (await response.json()) as { ReturnList: { UserName: string }[] }
+    const ReturnList = answer.ReturnList.filter(({ UserName }) => UserName !== '沈雨彤')
+    await route.fulfill({ response, json: { ...answer, ReturnList } })
+  })
+  await tap(page, '期末评价')
+  await expect(grade('石俊鑫', 'B')).toBeChecked()
+  const sending = page.waitForRequest('**/FinalEvaluation')
+  await send(page, '提交', '提交成功')
+  const sent = (await sending).postDataJSON() as { FinalEvaluationList: { AssessType: number }[] }
+  expect(sent.FinalEvaluationList.map(({ AssessType }) => AssessType).join('')).toBe('31111111121111')
+})
+
 test('a post for a club only is shown to its members, with its picture and the typed characters', async ({ enter }) => {
   const page = await enter('student2', 'league.html')
   await tap(page, '动态发布')
@@ -421,6 +451,13 @@ test('scripts in descriptions never run, a lost list can be loaded again, and an
   await enter('teacher', 'league.html#/myLeague')
   await page.getByText('加载失败，点击重试').click()
   await expect(card(page, '小剧场戏剧社')).toBeVisible()
+
+  // Until it is known whether the pupil manages the club, the card offers nothing for leaders or members.
+  await loseOnce(page, 'GetManageLeagueList')
+  await enter('student2', 'league.html#/studentManageMyLeague')
+  await expect(card(page, '春天合唱团').getByRole('button')).toHaveText(['加载失败，点击重试'])
+  await tap(page, '加载失败，点击重试')
+  await expect(card(page, '春天合唱团').getByRole('button')).toHaveText(['退出该团'])
 
   await page.evaluate(() => localStorage.setItem('LeagueSys_TOKEN', 'of last term'))
   await page.goto('league.html')

@@ -1,19 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
-import { told } from './steps'
-
-/** A swipe over the screen. */
-async function drag(page: Page, x: number, y: number, right: number, down: number) {
-  const screen = await page.context().newCDPSession(page)
-  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
-    screen.send('Input.dispatchTouchEvent', {
-      type,
-      touchPoints: type === 'touchEnd' ? [] : [{ x: x + right * part, y: y + down * part }],
-    })
-  await touch('touchStart')
-  for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', part)
-  await touch('touchEnd')
-}
+import { drag, tap, told } from './steps'
 
 const rows = (page: Page) => page.getByRole('article')
 const toEnd = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
@@ -179,6 +166,25 @@ test('after a refused action the ticks stay, except on rows that can no longer b
   await expect(page.getByRole('checkbox', { name: '全选' })).toContainText('已选2')
   await agree.click()
   await expect(page.getByText('同意 11,13')).toBeVisible()
+})
+
+test('an action takes the ticks of all loaded pages, and removes only those that were sent', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Ticks?faster=1&lost=1')
+  const boxes = page.getByRole('checkbox', { name: '选择' })
+  const ticked = page.getByRole('checkbox', { name: '选择', checked: true })
+  await toEnd(page)
+  await expect(boxes).toHaveCount(12)
+  await page.getByRole('checkbox', { name: '全选' }).check()
+  await tap(page, '同意')
+  await told(page, '所选请假中有已审批的')
+  // The second page is lost. The refused action has changed nothing, so the list may stay as it is.
+  await expect(ticked).toHaveCount(12)
+
+  await tap(page, '同意')
+  // After an accepted action the old rows are outdated.
+  await expect(rows(page)).toHaveCount(7)
+  await expect(page.getByText('加载失败，点击重试')).toBeVisible()
+  await expect(ticked).toHaveCount(0)
 })
 
 test('preselected rows stay ticked while a search hides them, and keep their order', async ({ enter }) => {

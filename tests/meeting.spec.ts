@@ -94,6 +94,20 @@ test('a room booked for one time is never taken for another', async ({ enter }) 
   await expect(place).toContainText('该时间段内没有预约的场馆')
 })
 
+test('a form that was begun on an earlier day is for today, without the room of that day', async ({ enter }) => {
+  const page = await enter('admin', 'meeting.html#/initMeeting')
+  const place = formRow(page, '会议地点')
+  await chooseTime(page, '10:00', '11:00')
+  await place.click()
+  await chooseOnWheel(page, '第一会议室（行政楼三楼）')
+  const tomorrow = addDays(new Date(), 1)
+  await page.clock.setSystemTime(tomorrow)
+  await page.reload()
+  await expect(formRow(page, '会议日期')).toContainText(formatDate('y/m/d', tomorrow))
+  await expect(formRow(page, '会议时间')).toContainText('10:00-11:00')
+  await expect(place).not.toContainText('第一会议室')
+})
+
 test('a ninth tile stands on a second slide', async ({ enter }) => {
   const page = await enter('leader', 'meeting.html')
   const ninth = button(page, '发表意见')

@@ -1,7 +1,19 @@
+import { addDays, formatDate } from '../frame/date'
 import { setClock } from '../practice/school/core'
 import { signInAs } from './browser'
 import { expect, loseOnce, test } from './school'
 import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
+
+test('a list shows records whose state has no text', async ({ enter }) => {
+  const page = await enter('admin', 'practice/blank')
+  await page.route('**/GetPubilcClassList*', async (route) => {
+    const answer = await route.fetch()
+    const text = (await answer.text()).replace(/"ApplyStatusName":"[^"]*"/g, '"ApplyStatusName":null')
+    await route.fulfill({ response: answer, body: text })
+  })
+  await page.goto('/public5.html#/coursecheckrecord')
+  await expect(page.getByRole('article')).not.toHaveCount(0)
+})
 
 test('a teacher applies for several lessons of one week at once, and an organiser agrees', async ({
   enter,
@@ -93,6 +105,17 @@ test('a teacher picks one class for each lesson, over several weeks', async ({ e
   const sent = page.waitForRequest('**/ListenPublicClass')
   await send(page, '提交(2)', '提交成功')
   expect((await sent).postDataJSON()).toMatchObject({ PublicIds: [{ Id: 6 }, { Id: 8 }] })
+})
+
+test('the lessons to attend begin with today, also when the page was opened days ago', async ({ enter, page }) => {
+  await enter('teacher2', 'public5.html#/listeningclass')
+  await expect(page.getByRole('table')).toBeVisible()
+  const later = addDays(new Date(), 2)
+  setClock(formatDate('y-m-d h:i', later))
+  await page.clock.setSystemTime(later)
+  const asked = page.waitForRequest(/GetWithinWeekDateList/)
+  await page.reload()
+  expect(new URL((await asked).url()).searchParams.get('StartDate')).toBe(formatDate('y-m-d', later))
 })
 
 test('a class that has begun can be praised, and reviewed once by its listeners', async ({ enter, page }) => {

@@ -31,3 +31,16 @@ export async function chooseOnWheel(page: Page, ...texts: string[]) {
   }
   await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
 }
+
+/** A swipe over the screen. */
+export async function drag(page: Page, x: number, y: number, right: number, down: number) {
+  const screen = await page.context().newCDPSession(page)
+  const touch = (type: 'touchStart' | 'touchMove' | 'touchEnd', part = 0) =>
+    screen.send('Input.dispatchTouchEvent', {
+      type,
+      touchPoints: type === 'touchEnd' ? [] : [{ x: x + right * part, y: y + down * part }],
+    })
+  await touch('touchStart')
+  for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', part)
+  await touch('touchEnd')
+}

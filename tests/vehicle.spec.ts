@@ -17,6 +17,7 @@ test('a booking is agreed to and shared, and its driver replies, departs and ret
   await expect(page.getByLabel('上车地点')).toHaveValue('青木实验学校')
   await tap(page, '提交')
   await told(page, '下车地点不能为空')
+  await expect(page.locator('[data-missing]')).toContainText('目的地')
   await page.getByLabel('目的地').fill('省博物馆')
   await page.getByLabel('逗留时长').fill('0')
   await tap(page, '提交')
@@ -37,6 +38,8 @@ test('a booking is agreed to and shared, and its driver replies, departs and ret
   await page.getByRole('tab', { name: '用车审批' }).click()
   await expect(card(page, '省博物馆').getByRole('button', { name: '查看图片1' })).toBeVisible()
   await card(page, '省博物馆').getByLabel('可拼车').check()
+  // The tick belongs to the trip: it stays when the rows are loaded anew, as after a refusal.
+  for (const name of ['已审批', '待处理']) await page.getByRole('tab', { name }).click()
   await card(page, '省博物馆').getByRole('button', { name: '同意', exact: true }).click()
   await tap(page, '是')
   await expect(page.getByRole('tab', { name: '已审批', selected: true })).toBeVisible()

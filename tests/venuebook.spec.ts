@@ -1,5 +1,6 @@
 import type { Page } from '@playwright/test'
-import { moment } from '../practice/school/core'
+import { addDays, formatDate } from '../frame/date'
+import { moment, setClock } from '../practice/school/core'
 import { bookings, venues } from '../practice/school/rooms'
 import { expect, loseOnce, test } from './school'
 import { button, card, chooseOnWheel, send, tap, told } from './steps'
@@ -30,9 +31,21 @@ test('a teacher books slots of one venue and cancels the booking', async ({ ente
   await venue(page, '第二会议室').getByRole('button').first().click()
   await venue(page, '第二会议室').getByRole('checkbox').nth(0).click()
   await told(page, '不能选择不同场馆')
+  await expect(venue(page, '录播教室').getByRole('button').first()).toContainText('已选2')
 
   await page.reload()
   await expect(day).toHaveAttribute('aria-pressed', 'true')
+  await page.getByRole('button', { name: '申请(2)' }).click()
+  const headline = page.getByRole('heading', { level: 2 })
+  await expect(headline).toHaveText(/^录播教室\s+\d+月\d+日 08:00-10:00\s+\d+月\d+日 10:00-12:00$/)
+  // It belongs to these slots, not to those of another choice.
+  await page.goBack()
+  await venue(page, '录播教室').getByRole('checkbox').nth(2).click()
+  await page.goForward()
+  await expect(page.getByText('申请事由')).toBeVisible()
+  await expect(headline).toHaveCount(0)
+  await page.goBack()
+  await venue(page, '录播教室').getByRole('checkbox').nth(2).click()
   await page.getByRole('button', { name: '申请(2)' }).click()
   await tap(page, '提交')
   await told(page, '请选择用途')
@@ -69,6 +82,61 @@ test('a slot that somebody else has booked in the meantime is no longer picked',
   await page.getByRole('button', { name: '申请(1)' }).click()
   await expect(page.getByRole('textbox', { name: '申请原因' })).toHaveText('试讲')
   await send(page, '提交', '提交成功')
+})
+
+test('when the answer to a booking was lost, the next try leads to the records and not to a second booking', async ({
+  enter,
+  page,
+}) => {
+  await enter('teacher', 'venuebook.html#/subscribe')
+  await page.getByRole('button', { name: /^星期/ }).nth(1).click()
+  await venue(page, '录播教室').getByRole('button').first().click()
+  await page.getByRole('checkbox', { name: '13:00-15:00' }).click()
+  await page.getByRole('button', { name: '申请(1)' }).click()
+  await page.route('**/ApplyPlace', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await writeApplication(page, '会议')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
+  await tap(page, '提交')
+  await expect(page.getByRole('alertdialog')).toContainText('上次提交没有收到回复，可能已经成功')
+  await tap(page, '是')
+  await told(page, '该时间段已被预约')
+  await expect(page.getByRole('article').first()).toContainText('试讲')
+  await tap(page, '返回')
+  await expect(page.getByRole('textbox', { name: '申请原因' })).toHaveText('试讲')
+})
+
+test('slots are booked for the day on which they were picked, never for an earlier one', async ({ enter, page }) => {
+  await enter('teacher', 'venuebook.html#/subscribe')
+  const days = page.getByRole('button', { name: /^星期/ })
+  const slot = page.getByRole('checkbox', { name: '13:00-15:00' })
+  await days.nth(1).click()
+  await venue(page, '录播教室').getByRole('button').first().click()
+  await slot.click()
+  await tap(page, '申请(1)')
+  await tap(page, '返回')
+  await days.nth(2).click()
+  await slot.click()
+  await page.goForward()
+  const sent = page.waitForRequest(/ApplyPlace$/)
+  await writeApplication(page, '会议')
+  expect(formatDate('y-m-d', (await sent).postDataJSON().ApplyUseTime)).toBe(moment(2).slice(0, 10))
+  await told(page, '提交成功')
+})
+
+test('picked slots are dropped once their day is over', async ({ enter, page }) => {
+  await enter('teacher', 'venuebook.html#/subscribe')
+  const days = page.getByRole('button', { name: /^星期/ })
+  await days.nth(1).click()
+  await venue(page, '录播教室').getByRole('button').first().click()
+  await page.getByRole('checkbox', { name: '13:00-15:00' }).click()
+  await tap(page, '申请(1)')
+  await expect(page.getByRole('heading', { level: 1 })).toHaveText('场馆申请')
+  const later = addDays(new Date(), 2)
+  await page.clock.setSystemTime(later)
+  setClock(formatDate('y-m-d h:i', later))
+  await page.reload()
+  await expect(button(page, '申请')).toBeVisible()
+  await expect(days.first()).toHaveAttribute('aria-pressed', 'true')
 })
 
 test('an application without picked slots opens the slots instead', async ({ enter, page }) => {

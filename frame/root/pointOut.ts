@@ -15,24 +15,31 @@ function commonEnd(a: string, b: string) {
 /** The field of a row, but not the file input of a photo beside it. */
 const fieldIn = (row: Element) => row.querySelector<HTMLInputElement>('input:not([type=file]), textarea')
 
-/** How well a row matches the name in the toast; 0 if it doesn't. */
+/** Whether a row shows a placeholder, or only the tile that adds people or photos. */
+function isEmpty(row: Element) {
+  const field = fieldIn(row)
+  return field ? !field.value : Boolean(row.querySelector('.placeholder, .blank, li:only-child'))
+}
+
+const valueIn = (row: Element) => (isEmpty(row) ? '' : (fieldIn(row)?.value ?? row.textContent))
+
+/** How well a row matches the name in the toast; 0 if it doesn't. A filled row matches only by its whole label. */
 function fit(row: Element, missing: string) {
   const field = fieldIn(row) ?? row.querySelector('[aria-placeholder]')
+  const hint =
+    field?.getAttribute('placeholder') ??
+    field?.getAttribute('aria-placeholder') ??
+    row.querySelector('.placeholder')?.textContent
   const label = row.querySelector('.label, .van-field__label') ?? row.querySelector('.van-cell__title')
-  const names = [
-    label?.textContent,
-    field?.getAttribute('placeholder') ?? field?.getAttribute('aria-placeholder'),
-    row.querySelector('.placeholder')?.textContent,
-  ].map(nameIn)
-  const fits = names.map((name) => (missing.includes(name) ? name.length : commonEnd(name, missing)))
+  const name = nameIn(label?.textContent || hint)
+  const wholly = (one: string) => (missing.includes(one) ? one.length : 0)
+  const fits = isEmpty(row) ? [name, nameIn(hint)].map((one) => wholly(one) || commonEnd(one, missing)) : [wholly(name)]
   return Math.max(...fits.map((length) => (length > 1 ? length : 0)))
 }
 
-const isFilled = (row: Element) => Boolean(fieldIn(row)?.value || row.querySelector('.text')?.textContent)
-
 let release: (() => void) | undefined
 
-/** Scrolls to the row that the toast names, and marks it until the user touches it. */
+/** Scrolls to the row that the toast names, and marks it until the user touches it or its value is right. */
 export function pointOut(text: string) {
   release?.()
   const missing = nameIn(text)
@@ -40,17 +47,30 @@ export function pointOut(text: string) {
   const fits = rows.map((row) => fit(row, missing))
   const best = Math.max(0, ...fits)
   const found = rows.filter((_, i) => best && fits[i] === best)
-  const row = found.find((one) => !isFilled(one)) ?? found[0]
+  // Of two filled rows, such as a start and an end, the second one is usually still to be changed.
+  const row = found.find(isEmpty) ?? found[found.length - 1]
   if (!row) return
   // An open keyboard would cover the toast.
   if (document.activeElement instanceof HTMLElement) document.activeElement.blur()
   row.dataset.missing = ''
   row.scrollIntoView({ block: 'nearest', behavior: 'smooth' })
-  const events = ['pointerdown', 'focusin'] as const
+
+  // Another row may mend the value: an end time also sets the length. A filled row may be wrong only beside another one.
+  const watched = isEmpty(row) ? [row] : rows
+  const shown = () => watched.map(valueIn).join()
+  const before = shown()
+  const check = () => shown() !== before && release?.()
+  const changes = new MutationObserver(check)
+  changes.observe(document.body, { childList: true, characterData: true, subtree: true })
+  addEventListener('input', check)
+
+  const touches = ['pointerdown', 'focusin'] as const
   release = () => {
     delete row.dataset.missing
-    for (const event of events) row.removeEventListener(event, release!)
+    for (const touch of touches) row.removeEventListener(touch, release!)
+    changes.disconnect()
+    removeEventListener('input', check)
     release = undefined
   }
-  for (const event of events) row.addEventListener(event, release)
+  for (const touch of touches) row.addEventListener(touch, release)
 }

@@ -18,6 +18,8 @@ export interface Answers {
   chosen: { question: Id; option: number }[]
   /** Index of the category on show. */
   category: number
+  /** Answers had already been sent when the user began to change them. */
+  sentBefore?: boolean
 }
 export const noAnswers = (): Answers => ({ written: {}, chosen: [], category: 0 })
 

@@ -25,8 +25,10 @@ export const setup = createDraft(
 export const pendingDates = createDraft('pendingDates', () => ({ spans: noDates() }))
 export const pendingLeaders = createDraft('pendingLeaders', () => ({ links: [] as GroupLeader[] }))
 
-/** The questionnaire, about oneself or about somebody else. */
-export const questionnaire = createDraft('questionnaire', noAnswers)
+/** The questionnaire of one assessment, about oneself or about somebody else. */
+export const questionnaire = createDraft('questionnaire', noAnswers, { lasting: true })
+/** The fields of the read-only view can be changed too, but that is never sent. */
+export const viewed = createDraft('viewed', noAnswers)
 
 export interface Claim {
   award: Id

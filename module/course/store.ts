@@ -54,11 +54,15 @@ export const showcase = createDraft('showcase', () => ({
 }))
 
 /** The grades of one course. */
-export const grading = createDraft('grading', () => ({
-  term: undefined as PickItem | null | undefined,
-  course: undefined as PickItem | null | undefined,
-  /** Changed grades by the pupil's id. Everybody starts with an A. */
-  levels: {} as Record<Id, number>,
-  /** Ids of the recommended pupils. */
-  praised: [] as Id[],
-}))
+export const grading = createDraft(
+  'grading',
+  () => ({
+    term: undefined as PickItem | null | undefined,
+    course: undefined as PickItem | null | undefined,
+    /** Changed grades by the pupil's id. Everybody starts with an A. */
+    levels: {} as Record<Id, number>,
+    /** Ids of the recommended pupils. */
+    praised: [] as Id[],
+  }),
+  { lasting: true },
+)

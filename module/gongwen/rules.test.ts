@@ -1,6 +1,14 @@
 import { expect, test } from 'vitest'
 import { GetInternalFlowName, GetReProTypeName } from './labels'
-import { incomingActions, internalActions, isPureUndertaker, isUrgent, mayUrge, stampOf } from './rules'
+import {
+  incomingActions,
+  internalActions,
+  internalStampOf,
+  isPureUndertaker,
+  isUrgent,
+  mayUrge,
+  stampOf,
+} from './rules'
 
 const texts = (actions: readonly { text: string }[]) => actions.map(({ text }) => text).join()
 
@@ -55,19 +63,31 @@ test('pure undertakers hold nothing but the two undertaking roles', () => {
 })
 
 test.each([
-  // role, stage, refused at review, urged: badge and stamp
+  // role, stage, refused at review, urged: badge and stamp, which is orange if the document waits for the user
   ['003', 20, false, true, true, '承办中'],
   ['004', 20, false, true, false, '承办中'],
-  ['002', 40, false, true, true, '审核中'],
+  ['002', 40, false, true, true, '审核中 late'],
+  ['001,002', 40, false, true, true, '审核中'],
+  ['002', 50, false, false, false, '签发中'],
   ['003', 20, false, false, false, '承办中'],
-  ['003,005', 20, true, false, false, '审核不通过'],
+  ['003,005', 20, true, false, false, '审核不通过 bad'],
   ['001', 20, true, false, false, undefined],
-  ['001', 90, false, false, false, '完结'],
+  ['001', 90, false, false, false, '完结 good'],
   ['001', 1, false, false, false, undefined],
 ])('the row of role "%s" at stage %i, refused %s, urged %s', (role, ProgressType, IsNoPass, IsUrge, urgent, stamp) => {
   const row = { Id: 1, ReceiptTitle: '', ReceiptDate: '', ReceiptOffice: '', ProgressType, IsNoPass, IsUrge }
   expect(isUrgent(row, role)).toBe(urgent)
-  expect(stampOf(row, role)?.[0]).toBe(stamp)
+  expect(stampOf(row, role)?.join(' ')).toBe(stamp)
+})
+
+test.each([
+  ['002', 0, '审核中 late'],
+  ['004', 0, '审核中'],
+  ['001,002', 0, '审核中'],
+  ['004', 1, '签发中 late'],
+])('the internal row of role "%s" at stage %i has the stamp: %s', (role, SendProgressType, stamp) => {
+  const row = { Id: 1, ManuscriptTitle: '', DraftingDate: '', FileNo: '', SendProgressType }
+  expect(internalStampOf(row, role)?.join(' ')).toBe(stamp)
 })
 
 test('codes without a name give the empty text', () => {

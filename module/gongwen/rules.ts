@@ -1,7 +1,7 @@
 import type { State } from '../../frame/states'
 import { holdsId, IsNullOrEmpty, sameId } from '../../frame/text'
-import { finished, incomingStamp, refusedStamp, Role, type RoleCode } from './labels'
-import type { InternalDocument, Receipt, ReceiptRow } from './service'
+import { finished, incomingStamp, internalStamp, refusedStamp, Role, type RoleCode } from './labels'
+import type { InternalDocument, InternalRow, Receipt, ReceiptRow } from './service'
 
 // Which actions a user is offered. The service checks them again.
 
@@ -66,8 +66,21 @@ export function internalActions(
 export const isUrgent = ({ IsUrge, ProgressType }: ReceiptRow, role: string) =>
   IsUrge && actionsAt(incomingSteps, ProgressType, role).length > 0
 
+/**
+ * Whether a listed document waits for the user. Registrars and undertakers aren't told, because their lists also hold
+ * documents that wait for others at the same stage.
+ */
+const isTurn = (steps: readonly Action[], stage: number, role: string) =>
+  !holdsRole(role, Role.registrar) && actionsAt(steps, stage, role).some((step) => !undertaking.includes(step.role))
+
+const marked = (stamp: State | undefined, turn: boolean): State | undefined =>
+  stamp && turn ? [stamp[0], 'late'] : stamp
+
 /** The tag for the document's stage. Only undertakers see that a review refused it. */
-export function stampOf({ IsNoPass, ProgressType }: ReceiptRow, role: string): State | undefined {
+export function stampOf({ IsNoPass, ProgressType }: ReceiptRow, role: string) {
   if (IsNoPass) return holdsRole(role, Role.undertaker) ? refusedStamp : undefined
-  return incomingStamp(ProgressType)
+  return marked(incomingStamp(ProgressType), isTurn(incomingSteps, ProgressType, role))
 }
+
+export const internalStampOf = ({ SendProgressType }: InternalRow, role: string) =>
+  marked(internalStamp(SendProgressType), isTurn(internalSteps, SendProgressType, role))

@@ -49,5 +49,7 @@ export const report = createDraft('report', () => ({
   ResultReport: '',
 }))
 
-/** What the document lists show: the tab, the filter of each tab, and the search text. */
-export const lists = createDraft('lists', () => ({ tab: 0, filters: [0, 0], search: '' }))
+/** What the document lists show: the tab, the filter of each tab, the text in the search field, and the text sent last. */
+export const lists = createDraft('lists', () => ({ tab: 0, filters: [0, 0], search: '', sent: '' }))
+/** Shows all documents again, so that one just added is among them. */
+export const showAll = () => Object.assign(lists.waiting ?? {}, { filters: [0, 0], search: '', sent: '' })

@@ -9,18 +9,14 @@ const operations: Record<number, { Type: number; ask: string; done: string }> = 
   2: { Type: 1, ask: '确认收货？', done: '收货成功!' },
 }
 
-/**
- * Does what the requester can do with an order in its state. Returns true when the order has changed. `refused` runs
- * when the service refuses, because the state on the screen may be outdated.
- */
-export async function operate({ Id: OrderId, OrderType }: OwnOrder, router: Router, refused: () => void) {
+/** Does what the requester can do with an order in its state. Returns true when the order has changed. */
+export async function operate({ Id: OrderId, OrderType }: OwnOrder, router: Router) {
   if (sameId(OrderType, 3)) void router.push({ name: 'ordercomment', query: { OrderId } })
   const operation = operations[OrderType]
   if (!operation) return false
   const { Type, ...words } = operation
   const sent = await submit({
     ...words,
-    refused,
     send: () => sui.request('GoodsUseTeacher/OperateOrder', { OrderId, Type }, 'post'),
   })
   return Boolean(sent)

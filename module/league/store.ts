@@ -45,9 +45,11 @@ export const post = createDraft('post', () => ({
 }))
 
 /** Grades of a club's members that were not sent yet, by the member's id. */
-export const grading = createDraft('grading', () => ({
-  given: {} as Record<string, Pick<GradedMember, 'UserId' | 'AssessType' | 'IsActive'>>,
-}))
+export const grading = createDraft(
+  'grading',
+  () => ({ given: {} as Record<string, Pick<GradedMember, 'UserId' | 'AssessType' | 'IsActive'>> }),
+  { lasting: true },
+)
 
 /** What the administrator fills in to approve a club. */
 export const approval = createDraft('approval', () => ({ place: '' as Id, placeName: '', size: '' }))

@@ -33,7 +33,7 @@ const project: ClaimForm = {
     [claim.begun <= claim.ended, '立项时间不能大于结题时间'],
     [claim.unit, '请输入立项单位'],
     [claim.hosts, '请选择主持人'],
-    [claim.members, '请选择参会人员'],
+    [claim.members, '请选择参会人员', '课题参与人'],
     [claim.proofs, '请上传证书'],
   ],
   send: (claim) =>
@@ -81,9 +81,9 @@ const publication = (name: string, number: string, date: string, proofs: string,
     [claim.name, `请输入${asked}`],
     [claim.prefix, `${number}类型不能空`],
     [claim.number, `${number}不能空`],
-    [claim.date, '请选择出版时间'],
+    [claim.date, '请选择出版时间', date],
     [claim.unit, '出版社不能为空'],
-    [claim.proofs, '请上传证书'],
+    [claim.proofs, '请上传证书', proofs],
   ],
   send: (claim, EnumDataId) =>
     sui.request(
@@ -112,7 +112,7 @@ const award = (name: string, { asked = name, made = '' } = {}): ClaimForm => ({
     [claim.date, '请选择获奖时间'],
     [claim.unit, '请录入授权单位'],
     [claim.proofs, '请上传证书'],
-    [!made || claim.shown, `请上传展示${made}`],
+    [!made || claim.shown, `请上传展示${made}`, `${made}展示`],
   ],
   send: (claim, EnumDataId) =>
     sui.request(

@@ -16,6 +16,8 @@ export const substitution = createDraft('substitution', () => {
 /** The attendance check of a class, with its evaluation. */
 export const check = createDraft('check', () => ({
   day: currentFormatDate('y-m-d'),
+  /** The user has chosen the day. */
+  chosen: false,
   /** Pupils who were marked by hand, in the order of the marks. */
   marked: [] as { userId: string; isAttend: boolean }[],
   level: 0,

@@ -1,3 +1,4 @@
+import { startOfDay } from '../../frame/date'
 import { openPage, screen } from '../../frame/page'
 import { picks } from './store'
 import Teacherindex from './Teacherindex.vue'
@@ -15,9 +16,13 @@ openPage({
     screen('subscribe', '场馆预约', () => import('./Subscribe.vue'), { gobackurl: 'teacherindex', ...records }),
     screen('applyfor', '场馆申请', () => import('./Applyfor.vue'), {
       ...records,
-      // Without picked slots, as after a new sign-in, there is nothing to apply for.
+      // Without picked slots, as after a new sign-in, there is nothing to apply for. Past days can't be booked.
       allow: ({ query: { frm } }) =>
-        Boolean(picks.waiting?.slots.length) || { name: 'subscribe', query: frm ? { frm } : {}, replace: true },
+        (picks.waiting?.slots.length && startOfDay(picks.waiting.date) >= startOfDay()) || {
+          name: 'subscribe',
+          query: frm ? { frm } : {},
+          replace: true,
+        },
     }),
     screen('addapplyfor', '场馆申请', () => import('./Addapplyfor.vue'), records),
     screen('applyforRecord', '预约记录', () => import('./ApplyforRecord.vue'), { gobackurl: 'teacherindex' }),

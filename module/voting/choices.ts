@@ -38,8 +38,8 @@ export const blankQuestion = (flag = 0) => ({
 export type QuestionDraft = ReturnType<typeof blankQuestion>
 
 export const ruleNeeds = (rule: ChoiceRule): Needs => [
-  [!isRange(rule) || rule.ChooseMin > 0, '最少选几项不能为0'],
-  [!isRange(rule) || rule.ChooseMax > 0, '最多选几项不能为0'],
+  [!isRange(rule) || rule.ChooseMin > 0, '最少选几项不能为0', '多选范围'],
+  [!isRange(rule) || rule.ChooseMax > 0, '最多选几项不能为0', '多选范围'],
 ]
 export const allNamed = (choices: Choice[]) => !choices.some(({ text }) => IsNullOrEmpty(text))
 
