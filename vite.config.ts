@@ -1,4 +1,5 @@
 import { readFile } from 'node:fs/promises'
+import icons from '@iconify-json/ph/info.json' with { type: 'json' }
 import vue from '@vitejs/plugin-vue'
 import type { Plugin as StylePlugin } from 'postcss'
 import pxToRem from 'postcss-pxtorem'
@@ -10,7 +11,7 @@ import { defineConfig, type Plugin } from 'vite'
 import { componentNames, folders } from './tools/components.ts'
 import { pages } from './tools/pages.ts'
 import { pdfFiles } from './tools/pdf.ts'
-import { ignoreSchoolSettings } from './tools/schoolSettings.ts'
+import { ignoreSchoolSettings, missingSettings } from './tools/schoolSettings.ts'
 
 const kebab = (name: string) => name.replace(/\B[A-Z]/g, (letter) => `-${letter}`).toLowerCase()
 
@@ -25,6 +26,20 @@ const kitIcons: Plugin = {
   name: 'kit-icons',
   enforce: 'pre',
   load: (id) => (id.endsWith('vant/es/icon/index.css') ? readFile('frame/kit-icons.css', 'utf8') : undefined),
+}
+
+/** Adds the icons to the list of licenses. The build itself lists only packages that contain code. */
+const iconLicense: Plugin = {
+  name: 'icon-license',
+  generateBundle: {
+    order: 'post',
+    handler(_options, bundle) {
+      const list = bundle['licenses.md']
+      const { name, version, author, license } = icons
+      if (list?.type === 'asset')
+        list.source += `\n## ${name} icons - ${version} (${license.title})\n\nCopyright ${author.name}\n${license.url}\n`
+    },
+  },
 }
 
 /** Safari before 15.4 ignores `overflow-wrap: anywhere`; there `word-break: break-word` does the same. */
@@ -56,6 +71,8 @@ export default defineConfig(({ mode }) => {
         resolvers: [kitResolver, IconsResolver({ prefix: 'i', enabledCollections: ['ph'] })],
       }),
       Icons({ compiler: 'vue3', scale: 1 }),
+      iconLicense,
+      missingSettings,
     ],
     css: {
       postcss: {
@@ -71,6 +88,8 @@ export default defineConfig(({ mode }) => {
       target: ['chrome87', 'safari14', 'ios14'],
       outDir: isPractice ? 'dist-practice' : 'dist',
       emptyOutDir: true,
+      // tools/pages.ts loads the files of a page in a way that Safari recovers from.
+      modulePreload: false,
       license: { fileName: 'licenses.md' },
       // Small pictures are inlined into the code that shows them; banners stay files.
       assetsInlineLimit: (file) => (file.includes('/banner-') ? false : undefined),

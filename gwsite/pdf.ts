@@ -1,3 +1,4 @@
+import './additions'
 import {
   getDocument,
   GlobalWorkerOptions,
@@ -6,8 +7,8 @@ import {
   VerbosityLevel,
   version,
 } from 'pdfjs-dist/legacy/build/pdf.mjs'
-// oxlint-disable-next-line import/default -- the build makes a worker of its own from it
-import Worker from 'pdfjs-dist/legacy/build/pdf.worker.mjs?worker'
+// oxlint-disable-next-line import/default -- the build makes a worker of it
+import Worker from './pdfWorker?worker'
 
 const beside = import.meta.env.DEV ? '/node_modules/pdfjs-dist/' : `../assets/pdf-${version}/`
 const folder = (name: string) => new URL(`${beside}${name}/`, document.baseURI).href

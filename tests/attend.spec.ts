@@ -125,6 +125,21 @@ test('the clock works again after lost and refused answers', async ({ enter, con
   await expect(page.getByText('上班时间(08:00)')).toBeVisible()
 })
 
+test('without the day after a clock-in, the next tap loads it and does not clock out', async ({ enter, context }) => {
+  await stand(context, 0)
+  setClock(moment(0, '07:50'))
+  const page = await enter('teacher', 'attend.html')
+  let sent = 0
+  page.on('request', (request) => (sent += Number(request.url().endsWith('/ClockIn'))))
+  await located(page)
+  await loseOnce(page, 'GetAttendDetailByUserId')
+  await clockIn(page, '上班时间')
+  await told(page, '无法连接到服务器，请检查网络是否连接')
+  await clock(page, '上班时间').tap()
+  await expect(clock(page, '下班时间')).toBeVisible()
+  expect(sent).toBe(1)
+})
+
 test('staff without attendance rules see no clock', async ({ enter }) => {
   const page = await enter('signer', 'attend.html')
   await expect(page.getByText('今天暂无考勤')).toBeVisible()

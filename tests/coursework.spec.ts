@@ -3,7 +3,7 @@ import { setClock } from '../practice/school/core'
 import { expect, loseOnce, refuseOnce, test as ofSchool } from './school'
 import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
-/** It is a Wednesday. The stories use lessons of the following week. */
+/** It is a Wednesday. The tests use lessons of the following week. */
 const test = ofSchool.extend({
   enter: async ({ enter, page }, use) => {
     setClock('2027-03-03 09:00')

@@ -203,7 +203,7 @@ test('reports are decided together, and a lost request keeps selection and reaso
   await expect(reason).toHaveValue('数据不全')
   await context.setOffline(false)
 
-  // Leaving the screen drops selection and reason.
+  // The decision may have been stored. It is found again until that is known, also after the page was left.
   await tap(page, '取消')
   await tap(page, '返回')
   await page
@@ -213,14 +213,11 @@ test('reports are decided together, and a lost request keeps selection and reaso
   await page.waitForURL(/gwh\.html/)
   await tap(page, '返回')
   await tap(page, '审核')
-  await expect(boxes.first()).toBeVisible()
-  await expect(boxes.and(page.locator(':checked'))).toHaveCount(0)
-  for (const place of [2, 0]) await boxes.nth(place).check()
+  await expect(boxes.and(page.locator(':checked'))).toHaveCount(2)
   await tap(page, '不同意')
-  await expect(reason).toHaveValue('')
+  await expect(reason).toHaveValue('数据不全')
 
   // The reason is not sent when the leader agrees.
-  await reason.fill('数据不全')
   await tap(page, '取消')
   const sent = page.waitForRequest(/ApprovalUndertake$/)
   await send(page, '同意', '提交成功')

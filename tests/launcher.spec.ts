@@ -240,6 +240,10 @@ test('users change their head image, e-mail and password', async ({ enter }) => 
   await tap(page, '确定')
   await told(page, '新密码和确认密码不一致')
   await page.getByPlaceholder('再次输入新密码').fill('new #密_pwd1')
+  await loseOnce(page, 'ChangePwd')
+  await tap(page, '确定')
+  await expect(page.getByRole('alertdialog')).toContainText('新密码可能已经生效')
+  await page.getByRole('alertdialog').getByRole('button', { name: '确定' }).click()
   await tap(page, '确定')
   await told(page, '修改成功')
 

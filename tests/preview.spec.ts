@@ -67,8 +67,19 @@ test('pinching and buttons zoom around the point under the fingers', async ({ pa
   await expect(page.getByRole('button', { name: '缩小' })).toBeDisabled()
 })
 
+/** Removes what the PDF library uses and phones from before 2022 don't have. */
+function removeNewFunctions() {
+  Reflect.deleteProperty(globalThis, 'structuredClone')
+  Reflect.deleteProperty(Object, 'hasOwn')
+  for (const type of [String, Array, Object.getPrototypeOf(Uint8Array)]) Reflect.deleteProperty(type.prototype, 'at')
+}
+
 test('links of the older form and phones from before 2022 open files too', async ({ page, school }) => {
-  await page.addInitScript(() => Reflect.deleteProperty(window, 'structuredClone'))
+  await page.addInitScript(removeNewFunctions)
+  await page.route(/pdfWorker.*\.js$/, async (route) => {
+    const response = await route.fetch()
+    await route.fulfill({ response, body: `(${removeNewFunctions})();${await response.text()}` })
+  })
   await page.goto(`${school}/gwsite/gwh.html?Id=${attachment.fortyPages.replace(/\//g, '_')}`)
   // From the third page on, the PDF library copies the picture in the header.
   await expect.poll(() => isWritten(page, 2)).toBe(true)

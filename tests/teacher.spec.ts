@@ -1,6 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { setClock } from '../practice/school/core'
+import { evaluate, today } from '../practice/lunch/care'
 import { expect, loseOnce, refuseOnce, test } from './school'
 import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
@@ -251,7 +252,7 @@ test('several classes are evaluated at once, and one of them is changed', async 
   await expect.poll(() => photo.locator('img').evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(31)
 })
 
-test('a class that was just evaluated is not evaluated again together with the others', async ({ enter }) => {
+test('classes that were evaluated meanwhile are not evaluated again together with the others', async ({ enter }) => {
   const page = await enter('admin', 'teacher.html#/evaluateClass')
   await tap(page, '评价一年级(1)班')
   const remark = page.getByRole('textbox', { name: '点评班级' })
@@ -259,9 +260,17 @@ test('a class that was just evaluated is not evaluated again together with the o
   await page.route('**/MiddayTeacherClassList?*', (route) => setTimeout(() => void route.continue(), 1500))
   await send(page, '提交', '评价成功')
   await page.getByRole('checkbox', { name: '全选' }).click()
-  await tap(page, '确定')
-  await tap(page, '是')
-  await expect(page.getByRole('listitem').filter({ hasText: '一年级(2)班' })).toContainText('已评价')
-  await tap(page, '评价一年级(1)班')
-  await expect(remark).toHaveText('光盘')
+  // A colleague is faster with the second class.
+  const stored = { CEvaluateLevel: 1, TEvaluateLevel: 1, ClassReMark: '<p>安静</p>', TeacherReMark: '', Image: '' }
+  evaluate('102', today(), stored)
+  await send(page, '确定', '评价成功')
+  await expect(page.getByRole('listitem').filter({ hasText: '二年级(1)班' })).toContainText('已评价')
+  for (const [name, text] of [
+    ['一年级(1)班', '光盘'],
+    ['一年级(2)班', '安静'],
+  ]) {
+    await tap(page, `评价${name}`)
+    await expect(remark).toHaveText(text!)
+    await tap(page, '返回')
+  }
 })

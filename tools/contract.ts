@@ -1,6 +1,6 @@
 // Compares recorded answers of the real services with the types in service.ts: npm run contract -- recorded.har
 // Prints the path and field of every difference, but no values, which may be personal data. Fields without a type are
-// ignored.
+// ignored, and so are pictures and files.
 import { existsSync, readdirSync, readFileSync } from 'node:fs'
 import { dirname, join } from 'node:path'
 import ts from 'typescript'
@@ -8,8 +8,8 @@ import { moduleOf, passportPort } from '../frame/modules.ts'
 import { root } from './pages.ts'
 
 interface Recorded {
-  request: { url: string }
-  response: { content: { text?: string; encoding?: string } }
+  request: { method: string; url: string }
+  response: { status: number; content: { size: number; text?: string; encoding?: string } }
 }
 
 /** For each service its port, the name of its type, and the file that declares it. */
@@ -39,26 +39,27 @@ function contractOf(port: number, path: string) {
 }
 
 const kindOf = (value: unknown) => (value === null ? 'null' : Array.isArray(value) ? 'list' : typeof value)
+const isRecord = (type: ts.Type) =>
+  Boolean(type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection)) && !types.isArrayType(type)
 
 /** Lists the fields of a value that don't match its type. */
 function differences(type: ts.Type, value: unknown, field: string): string[] {
   if (type.flags & (ts.TypeFlags.Any | ts.TypeFlags.Unknown)) return []
   if (type.isUnion()) {
-    const each = type.types.map((one) => differences(one, value, field))
+    // A record is compared with the records of the type, a list with its lists: only they name the wrong field.
+    const kind = kindOf(value)
+    const alike = type.types.filter((one) =>
+      kind === 'object' ? isRecord(one) : kind === 'list' && types.isArrayType(one),
+    )
+    const each = (alike.length ? alike : type.types).map((one) => differences(one, value, field))
     const fewest = each.reduce((best, next) => (next.length < best.length ? next : best))
-    return fewest.length && kindOf(value) !== 'object' && kindOf(value) !== 'list'
-      ? [wrong(type, value, field)]
-      : fewest
+    return fewest.length && !alike.length ? [wrong(type, value, field)] : fewest
   }
   if (types.isArrayType(type) && Array.isArray(value)) {
     const row = types.getTypeArguments(type as ts.TypeReference)[0]!
     return value.flatMap((one) => differences(row, one, `${field}[]`))
   }
-  if (
-    type.flags & (ts.TypeFlags.Object | ts.TypeFlags.Intersection) &&
-    !types.isArrayType(type) &&
-    kindOf(value) === 'object'
-  ) {
+  if (isRecord(type) && kindOf(value) === 'object') {
     const record = value as Record<string, unknown>
     return type.getProperties().flatMap((property) => {
       const name = `${field}.${property.name}`
@@ -72,19 +73,36 @@ function differences(type: ts.Type, value: unknown, field: string): string[] {
 const wrong = (type: ts.Type, value: unknown, field: string) =>
   `${field} is ${kindOf(value)}, not ${types.typeToString(type)}`
 
+/** The record that an answer holds, or nothing if it holds something else. */
+function recordOf(text: string) {
+  try {
+    const value: unknown = JSON.parse(text)
+    return kindOf(value) === 'object' ? (value as Record<string, unknown>) : undefined
+  } catch {
+    return undefined
+  }
+}
+
 const found = new Set<string>()
+let compared = 0
 const { log } = JSON.parse(readFileSync(process.argv[2] ?? 'recorded.har', 'utf8')) as { log: { entries: Recorded[] } }
 // Services have a port, or a folder named after it if they share an origin.
 const address = new RegExp(`[:/](${services.map(({ port }) => port).join('|')})/+([^?]+)`)
 for (const { request, response } of log.entries) {
   const [, port, path] = address.exec(request.url) ?? []
-  const { text = '', encoding } = response.content
-  const body = encoding === 'base64' ? Buffer.from(text, 'base64').toString() : text
-  if (!port || !path || !body.startsWith('{')) continue
-  const answer = JSON.parse(body) as Record<string, unknown>
+  const { size, text = '', encoding } = response.content
+  // A cancelled request has no status. An answer without text, but with a size, was saved without its content.
+  const isRecorded = response.status > 0 && (text || !size)
+  if (!port || !path || request.method === 'OPTIONS' || !isRecorded) continue
   const contract = contractOf(Number(port), path)
+  const answer = recordOf(encoding === 'base64' ? Buffer.from(text, 'base64').toString() : text)
+  // Pictures and files have no contract, or one that says `text`.
+  if (contract ? contract.getProperty('text') : !answer) continue
+  compared += 1
   if (!contract) found.add(`${path} is not in any service.ts`)
-  if (!contract || !answer.IsPass) continue
+  else if (typeof answer?.IsPass !== 'boolean')
+    found.add(`${path}: the answer is not JSON with IsPass (status ${response.status})`)
+  if (!contract || !answer?.IsPass) continue
   const [row, object] = ['row', 'object'].map((name) => contract.getProperty(name))
   const list = [answer.ReturnList, answer.ReturnObject].find((one) => Array.isArray(one) && one.length) ?? []
   const given = row ? (list as unknown[]) : object && answer.ReturnObject !== null ? [answer.ReturnObject] : []
@@ -92,5 +110,7 @@ for (const { request, response } of log.entries) {
     for (const difference of differences(types.getTypeOfSymbol((row ?? object)!), one, row ? 'row' : 'object'))
       found.add(`${path}: ${difference}`)
 }
+if (!compared) found.add('The file holds no answers of the services. Save it with content.')
 console.log([...found].sort().join('\n') || 'All recorded answers match.')
+console.log(`Compared answers: ${compared}`)
 process.exitCode = found.size ? 1 : 0

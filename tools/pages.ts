@@ -1,6 +1,6 @@
 import { existsSync } from 'node:fs'
-import { join, resolve } from 'node:path'
-import type { Plugin } from 'vite'
+import { join, posix, resolve } from 'node:path'
+import type { Plugin, Rolldown } from 'vite'
 import { moduleCatalog } from '../frame/modules.ts'
 
 export const root = resolve(import.meta.dirname, '..')
@@ -56,8 +56,23 @@ const html = ({ id, title, entry }: PageFile) => `<!doctype html>
 </html>
 `
 
-/** HTML files load this script first. It sends the sign-in check while the other scripts are loading. */
-const earlyScript = 'frame/signin/earlyCheck.ts'
+/** Sends the sign-in check, so its file is loaded first. */
+const earlyScript = join(root, 'frame/signin/earlyCheck.ts')
+
+/** Collects the files that a chunk imports, and those that they import. */
+function importsOf(
+  chunk: Rolldown.OutputChunk,
+  bundle: Rolldown.OutputBundle,
+  found = new Set<Rolldown.OutputChunk>(),
+) {
+  for (const file of chunk.imports) {
+    const imported = bundle[file]
+    if (imported?.type !== 'chunk' || found.has(imported)) continue
+    found.add(imported)
+    importsOf(imported, bundle, found)
+  }
+  return [...found]
+}
 
 /** Generates the HTML files from frame/modules.ts, for the build and the development server. */
 export function pages(mode: string): Plugin {
@@ -75,15 +90,14 @@ export function pages(mode: string): Plugin {
     },
     transformIndexHtml: {
       order: 'post',
-      handler(_html, { filename, bundle }) {
-        const id = byPath.get(filename)?.id
-        if (id !== 'index' && !moduleCatalog.some(({ page }) => page === id)) return undefined
-        const source = join(root, earlyScript)
-        const built = Object.values(bundle ?? {}).find((one) => one.type === 'chunk' && one.moduleIds.includes(source))
-        const src = bundle ? `./${built!.fileName}` : `/${earlyScript}`
-        const attrs = { type: 'module', async: true, crossorigin: true, src }
-        return [{ tag: 'script', attrs, injectTo: 'head-prepend' }]
-      },
+      // Without these tags the browser would find the files one after the other. They aren't `modulepreload` links, because
+      // Safari remembers a link that failed: the page would stay blank until the browser is closed.
+      handler: (_html, { path, bundle, chunk }) =>
+        (chunk && bundle ? importsOf(chunk, bundle) : []).map(({ fileName, moduleIds }) => {
+          const src = posix.relative(posix.dirname(path), `/${fileName}`)
+          const attrs = { type: 'module', async: true, crossorigin: true, src }
+          return { tag: 'script', attrs, injectTo: moduleIds.includes(earlyScript) ? 'head-prepend' : 'head' }
+        }),
     },
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {

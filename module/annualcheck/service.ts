@@ -216,7 +216,7 @@ export interface Scoring {
 export interface ReportedMember extends Recommended {
   GroupcheckEvaluationId: Id
   IsRecommend: boolean
-  /** Pushed out, in addition to the group's quota. */
+  /** Named by the leader beyond the group's quota. */
   IsWaiTui: boolean
   TotalScore: number
 }
@@ -323,7 +323,7 @@ export interface AnnualCheckService {
   'AnnualGroup/ReportGroupCheckEvaluation': { form: { IdList: Id[] } }
   'AnnualGroup/GetWTUserList': {
     get: OfCheck & { searchKey: string; userType: -1; existSelf: false }
-    /** `OtherMaxRecommend`: how many people may be pushed out. */
+    /** `OtherMaxRecommend`: how many people the leader may name beyond the group's quota. */
     object: { OtherMaxRecommend: number; UserList: GroupLeader[] | null }
   }
   'AnnualGroup/WaiTui': { form: { AnnualCheckId: Id; WaiTuiList: { UserId: Id; CheckGroupId: Id }[] } }

@@ -9,6 +9,6 @@ interface Decision {
   Remark?: string
 }
 
-/** Sends an approver's decision. `refused` runs when the service refuses it. */
-export const auditAttend = (decision: Decision, { done = '操作成功', refused = () => {} } = {}) =>
-  submit({ send: () => sui.post('AttendAdmin/AuditAttend', decision), done, refused })
+/** Sends an approver's decision. */
+export const auditAttend = (decision: Decision, done = '操作成功') =>
+  submit({ send: () => sui.post('AttendAdmin/AuditAttend', decision), done })

@@ -7,6 +7,9 @@ import { sui } from './sui'
 export function useCounts() {
   const { thing, refused } = useThing(() => sui.request('HomeStudent/GetMyMessageCount', {}, 'get'), {
     wait: '请稍候...',
+    // The screens can be used without the numbers.
+    waitAtMost: 2000,
+    lasting: true,
   })
   watch(refused, toast)
   return computed(() => thing.value ?? { ActivityCount: 0, VolunteerCount: 0, AdvisoryCount: 0 })

@@ -133,6 +133,7 @@ const policy = [
   "img-src 'self' data: blob:",
   "connect-src 'self'",
   "worker-src 'self'",
+  "frame-ancestors 'none'",
 ].join('; ')
 
 async function serveFile(request: IncomingMessage, response: ServerResponse, folder: string, path: string) {
@@ -159,8 +160,12 @@ export async function answerSchool(request: IncomingMessage, response: ServerRes
   const address = new URL(request.url ?? '/', `http://${request.headers.host ?? 'localhost'}`)
   const [, port, path] = /^\/service\/(\d+)\/+(.*)$/.exec(address.pathname) ?? []
   reached.origin = address.origin
-  if (port !== undefined && path !== undefined) await serve(request, response, address, port, path)
-  else if (address.pathname === '/practice/reset' && request.method === 'POST') {
+  if (port !== undefined && path !== undefined) {
+    // The services share the client's origin, so a script in an uploaded file could read the sign-in tokens.
+    response.setHeader('Content-Security-Policy', "default-src 'none'")
+    response.setHeader('X-Content-Type-Options', 'nosniff')
+    await serve(request, response, address, port, path)
+  } else if (address.pathname === '/practice/reset' && request.method === 'POST') {
     startAnew()
     response.end()
   } else if (!(await outside(address, response))) return false

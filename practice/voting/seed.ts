@@ -233,7 +233,7 @@ const answerOf = (title: string, who: Person) => {
 /** The place of a voter's choice among so many. The first ones are chosen more often. */
 const placeOf = (voter: number, length: number) => Math.floor((((voter * voter * 31) % 97) / 97) ** 2 * length)
 
-/** Most voters have voted. The accounts of the stories have voted only where the vote is over. */
+/** Most voters have voted. The accounts that the tests use have voted only where the vote is over. */
 export function seedBallots(themes: Theme[], votersOf: (theme: Theme) => Person[]): Ballot[] {
   return themes.flatMap((theme) => {
     const begun = new Date(theme.StartTime) < now()
