@@ -201,7 +201,11 @@ test('a vote has candidates; its creator publishes the results and clears the vo
   await send(page, '公布结果', '暂时不能公布')
   await send(page, '公布结果', '设置成功')
   await expect(button(page, '开始投票')).toHaveCount(0)
+  // Without the new count the votes can't be cleared again: somebody may have voted since.
+  await loseOnce(page, 'GetVotingThemeInfo')
   await send(page, '清空票数', '完成清空')
+  await expect(button(page, '清空票数')).toHaveCount(0)
+  await tap(page, '加载失败，点击重试')
   await expect(page.getByText('0人已投票')).toBeVisible()
   await tap(page, '返回')
   await page.getByRole('tab', { name: '投票公布' }).click()
