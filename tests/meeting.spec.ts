@@ -53,6 +53,8 @@ test('a manager books a room on the way and calls a meeting in it', async ({ ent
   await formRow(page, '会议属性').click()
   await chooseOnWheel(page, '家长工作会')
   await page.getByPlaceholder('会议内容').fill('请带笔记本')
+  // A picker has a button of the same name until it has closed.
+  await expect(page.getByRole('dialog')).toBeHidden()
   await tap(page, '确认')
   await told(page, '请选择参会人员')
   await expect(formRow(page, '会议参与人')).toHaveAttribute('data-missing')
