@@ -26,19 +26,9 @@ export interface ListSettings<Row> {
   held?: boolean
 }
 
-/** What an action of a `TickList` can do with the list. Both load it again. */
-export interface TickedList {
-  /** After a success. Clears the ticks. */
-  reload: () => void
-  /** For `submit`. A colleague may have decided on some of the rows: the others stay ticked. */
-  refused: () => void
-}
-
 /** What a template ref of a list offers. */
 export interface ListOnShow<Row = unknown> {
   /** Starts again from the first page. */
   reload: () => void
-  /** Loads the visible rows again; the place and the loaded pages stay. */
-  refresh: () => void
   rows: Row[]
 }
