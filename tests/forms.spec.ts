@@ -11,6 +11,7 @@ test('form rows open their pickers and show the choice', async ({ enter }) => {
   const wheel = page.getByRole('dialog')
 
   // The first picker loads the code. Without a connection the user can try again.
+  await expect(formRow(page, '活动地点')).toBeVisible()
   await page.context().setOffline(true)
   await formRow(page, '活动地点').click()
   await told(page, '页面加载失败，请重试')
