@@ -64,9 +64,10 @@ async function send(address: string, request: RequestInit) {
 
 async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }: SendOptions = {}) {
   const asker = ofPage ? undefined : onShow()
-  // What is loaded after an accepted write, until the user does something, fails without a toast: that would read as if
-  // the write had failed.
-  const followsWrite = moments.accepted > moments.tap
+  // Between an accepted write and the next tap, what is loaded fails without a toast: that would read as if the write had
+  // failed.
+  const followsWrite = () => moments.accepted > moments.tap
+  const isSilent = quiet || followsWrite()
   const stop = new AbortController()
   const timer = setTimeout(() => stop.abort(), opened.value.timeOut ?? timeOut)
   let answer: ResponseEnvelope<C> | false
@@ -82,7 +83,7 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
   const late = whileOnShow(asker)
   await late
   // If the user was away, the failure is outdated: the screen has sent the request again on their return.
-  if (!answer && !quiet && !late && !followsWrite) toast(connectionText)
+  if (!answer && !isSilent && !late && !followsWrite()) toast(connectionText)
   // Services that put a list into `ReturnObject` may send an empty `ReturnList` beside it.
   if (answer && Array.isArray(answer.ReturnObject) && !answer.ReturnList?.length)
     answer.ReturnList = answer.ReturnObject as typeof answer.ReturnList
