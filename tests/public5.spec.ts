@@ -1,7 +1,7 @@
 import { addDays, formatDate } from '../frame/date'
 import { setClock } from '../practice/school/core'
 import { signInAs } from './browser'
-import { expect, loseOnce, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 test('a list shows records whose state has no text', async ({ enter }) => {
@@ -149,6 +149,8 @@ test('an organiser records once who attended, for all pages of listeners', async
   await enter('admin', 'public5.html#/attendance')
   // If attendance were sent without the second page, its listeners could never be recorded.
   await loseOnce(page, 'GetPubilcClassListenList\\?pageIndex=2.*')
+  // The service may also refuse the page after the last.
+  await refuseOnce(page, 'GetPubilcClassListenList\\?pageIndex=3.*', '暂无数据')
   await card(page, '《小小的船》').click()
   const listener = page.locator('.listener')
   const marks = (name: string) => listener.getByRole('radio', { name })
