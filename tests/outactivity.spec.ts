@@ -232,7 +232,9 @@ test('a tutor signs in and records attendance; administrator and head teacher se
   await expect(page.getByRole('checkbox', { name: '李子轩' })).toBeDisabled()
   await page.getByRole('tab', { name: '出勤人员' }).click()
   await page.getByRole('checkbox', { name: '全选' }).click()
-  await send(page, '提交', '提交成功')
+  // The codes are stored, but the answer is lost.
+  await page.route('**/MakeStudentAttend', (route) => route.fetch().then(() => route.abort()))
+  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await expect(button(page, '提交')).toBeHidden()
   // The pupils of one day are never shown under another.
   await page.context().setOffline(true)
