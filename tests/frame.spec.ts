@@ -208,6 +208,8 @@ test('the floating ball can be dragged to either side and opens the other module
     return { x: Math.round(x), y: Math.round(y) }
   }
   async function drag(x: number, y: number) {
+    // The ball can't be reached while a wait covers it.
+    await ball(page).hover()
     const from = await place()
     await page.mouse.move(from.x + 14, from.y + 22)
     await page.mouse.down()
@@ -361,14 +363,18 @@ test('backTo skips the screens in between, also after a page reload', async ({ e
 test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Index')
   const [theme, people] = [page.getByLabel('主题'), page.getByRole('button', { name: '人员' })]
-  const back = () => page.getByRole('button', { name: '返回' }).click()
+  const home = () => expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  const back = async () => {
+    await page.getByRole('button', { name: '返回' }).click()
+    await home()
+  }
   const open = (kind: string) => page.evaluate((to) => location.assign(to), `#/Drafts?kind=${kind}`)
   const send = async () => {
     await page.getByRole('button', { name: '提交' }).click()
     await page.getByRole('button', { name: '是' }).click()
   }
 
-  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  await home()
   await open('plain')
   await theme.fill('读书节')
   await page.getByLabel('日期').fill('')
@@ -390,7 +396,7 @@ test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   await open('lasting')
   await expect(theme).toHaveValue('读书节')
   await send()
-  await expect(page).toHaveURL(/Index/)
+  await home()
   await open('lasting')
   await expect(theme).toHaveValue('')
   await expect(page.getByLabel('日期')).toHaveValue('周三')
@@ -404,6 +410,7 @@ test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   await page.goBack()
   await expect(theme).toHaveValue('读书节')
   await people.click()
+  await expect(page).toHaveURL(/DraftPeople/)
   await page.reload()
   await page.getByText('周敏').click()
   await expect(people).toContainText('周敏')
@@ -419,6 +426,7 @@ test('a form that got no answer keeps its entries, and asks before it is sent ag
   const dialog = page.getByRole('alertdialog')
   const open = (query = '') => page.evaluate((to) => location.assign(to), `#/Drafts${query}`)
   await loseOnce(page, 'GetUserEmail')
+  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
   await open()
   await theme.fill('读书节')
   await page.getByRole('button', { name: '提交' }).click()

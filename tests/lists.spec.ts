@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
-import { drag, tap, told } from './steps'
+import { drag, pullDown, tap, told } from './steps'
 
 const rows = (page: Page) => page.getByRole('article')
 const toEnd = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
@@ -16,8 +16,7 @@ test('a list loads further pages while scrolling, and reloads when pulled down',
   await asked(page, 4)
   await expect(page.getByRole('button', { name: '进行中' })).toBeInViewport()
 
-  await page.getByRole('main').evaluate((main) => main.scrollTo(0, 0))
-  await drag(page, 180, 300, 0, 200)
+  await pullDown(page)
   await expect(rows(page)).toHaveCount(10)
   await asked(page, 5)
 })
@@ -161,8 +160,9 @@ test('rows can be ticked one by one or all at once, and are passed to the action
   const page = await enter('teacher', 'parts.html#/Ticks')
   const boxes = page.getByRole('checkbox', { name: '选择' })
   const all = page.getByRole('checkbox', { name: '全选' })
-  await toEnd(page)
   // One row of each page has been decided and has no box.
+  await expect(boxes).toHaveCount(6)
+  await toEnd(page)
   await expect(boxes).toHaveCount(12)
   await page.getByRole('button', { name: '不同意' }).click()
   await expect(page.getByText('请选择销假数据')).toBeVisible()
@@ -218,6 +218,7 @@ test('an action takes the ticks of all loaded pages, and removes only those that
   const page = await enter('teacher', 'parts.html#/Ticks?faster=1&lost=1')
   const boxes = page.getByRole('checkbox', { name: '选择' })
   const ticked = page.getByRole('checkbox', { name: '选择', checked: true })
+  await expect(boxes).toHaveCount(6)
   await toEnd(page)
   await expect(boxes).toHaveCount(12)
   await page.getByRole('checkbox', { name: '全选' }).check()
