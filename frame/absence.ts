@@ -1,12 +1,10 @@
+import { moments, uploading, writing } from './busy'
 import { reachable } from './code'
 import { formatDate } from './date'
 import { holdToast } from './flow'
 import { loadAgain } from './fresh'
-import { uploading } from './photo'
-import { writing } from './visits'
 
-// The page stays open for days while the phone is in a pocket. Taking it out again is coming back: what is on the screen
-// may be outdated.
+// Phones keep a page open for days. When the user takes the phone out again, the data on the screen may be outdated.
 
 const minute = 60_000
 const hour = 60 * minute
@@ -15,18 +13,22 @@ const hour = 60 * minute
 export function watchAbsence() {
   const today = () => formatDate('y-m-d', new Date())
   const openedOn = today()
-  let isOld = false
   let hiddenAt = 0
+  /** When the user came back to a page that has to be reloaded. */
+  let backAt = 0
   let showToast: (() => void) | undefined
+  // A reload would remove ticks and other things that the user has done since.
+  const mayReload = () => moments.tap < backAt && !writing.value && !uploading.value
 
   async function comeBack() {
     showToast?.()
-    // A shorter absence may be the camera.
     const away = Date.now() - hiddenAt
+    // A shorter absence may be the camera.
+    if (away < minute) return
+    if (away > hour && today() !== openedOn) backAt = performance.now()
     // Without a connection the page is reloaded at the next return.
-    isOld ||= away > hour && today() !== openedOn
-    if (isOld && (await reachable()) && !writing.value && !uploading.value) location.reload()
-    else if (away > minute) loadAgain('wake')
+    if (mayReload() && (await reachable()) && mayReload()) location.reload()
+    else loadAgain('wake')
   }
 
   document.addEventListener('visibilitychange', () => {

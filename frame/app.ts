@@ -8,12 +8,13 @@ import {
   type RouteRecordRaw,
 } from 'vue-router'
 import { watchAbsence } from './absence'
+import { moving, setOff, watchTaps, writing } from './busy'
 import { fetchCode, reachable } from './code'
 import { reviveDrafts } from './draft'
 import { toast, uncover, wait } from './flow'
 import { tellHandedOver } from './go'
 import { clientEnvironment } from './keys'
-import { cameFrom, ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
+import { ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
 import { watchOwner } from './owner'
 import { picking } from './pick'
 import { touchAtDesk } from './platform/desk'
@@ -21,7 +22,7 @@ import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
 import { replaceLostPictures } from './show/lostPictures'
 import Tips from './show/Tips.vue'
-import { arrive, moving, onShow, setOff, watchTaps, writing } from './visits'
+import { arrive, onShow } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
 import 'vant/es/popup/style/index'
@@ -86,7 +87,7 @@ const reloadKey = 'Frame_ReloadedFor'
  * Reloads the page at the address of a screen whose code couldn't be loaded: after a release the old files may be gone.
  * Only once for each address, so that a missing file can't cause endless reloads.
  */
-async function loadAgain(to: RouteLocationNormalized, from: RouteLocationNormalized) {
+async function reloadFor(to: RouteLocationNormalized, from: RouteLocationNormalized) {
   const done = wait('')
   if ((await reachable()) && sessionStorage.getItem(reloadKey) !== to.fullPath) {
     sessionStorage.setItem(reloadKey, to.fullPath)
@@ -132,7 +133,10 @@ function closeOverlays() {
   picking.value?.answer(undefined)
 }
 
-/** Lets the browser ask before it leaves the page during a write. iPhones never ask: there the next question tells. */
+/**
+ * Lets the browser ask before it leaves the page during a write. iPhones don't ask. There the user learns from the next
+ * question that the write may have been stored, see frame/unanswered.ts.
+ */
 function guardWrites() {
   const stay = (event: Event) => event.preventDefault()
   watch(writing, (now) => (now ? addEventListener('beforeunload', stay) : removeEventListener('beforeunload', stay)), {
@@ -165,17 +169,16 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     const allowed = (await to.meta.allow?.(to, from)) ?? true
     return allowed === false ? { name: page.home() } : allowed
   })
-  router.afterEach((to, from, failure) => {
+  router.afterEach((to, _from, failure) => {
     moving.value = false
     if (failure) return
-    cameFrom.value = from
     arrive(to)
     sessionStorage.removeItem(reloadKey)
     if (page.titled) document.title = ofRoute(to.meta.title, to) || document.title
   })
   router.onError((error, to, from) => {
     moving.value = false
-    if (error instanceof CodeMissing) void loadAgain(to, from)
+    if (error instanceof CodeMissing) void reloadFor(to, from)
     else if (!(error instanceof Unwanted)) console.error(error)
   })
   watch(onShow, closeOverlays, { flush: 'sync' })

@@ -53,7 +53,7 @@ test.each<
   [first, 'coming back', no, ['旧'], '', '没有权限'],
   [first, 'coming back', false, ['旧'], '', ''],
   [first, 'a failed write', yes('新'), ['新'], '', ''],
-  [first, 'a failed write', no, undefined, '没有权限', ''],
+  [first, 'a failed write', no, ['旧'], '', '没有权限'],
   [first, 'a failed write', false, ['旧'], '', ''],
   [first, 'an accepted write', no, undefined, '没有权限', ''],
   [first, 'an accepted write', false, undefined, 'lost', ''],

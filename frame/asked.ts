@@ -16,20 +16,16 @@ export interface AskOptions {
   silent?: boolean
 }
 
-/** A refresh, or a request for something that isn't on the screen yet. A stronger one keeps less of the old answer. */
-const strength = { return: 0, wake: 0, write: 1, new: 2 }
-
 /**
  * Loads what a screen shows: at once, again by `reload`, after every write, and quietly when the user comes back to the
  * screen. `ask` may return nothing while there is nothing to ask for. Only the answer to the newest request counts.
  *
- * | request                       | refused                            | no connection                      |
- * | ----------------------------- | ---------------------------------- | ---------------------------------- |
- * | first one, `anew`             | `refused` holds the reason         | `lost`                             |
- * | `reload`                      | the same, and the old answer goes  | `lost`, and the old answer stays   |
- * | refresh when the user returns | the old answer stays, with a toast | the old answer stays, with a toast |
- * | refresh after a write         | as for `reload`                    | the old answer stays, with a toast |
- * | any, after an accepted write  | as for `reload`                    | `lost`, and the old answer goes    |
+ * | request                      | refused                            | no connection                      |
+ * | ---------------------------- | ---------------------------------- | ---------------------------------- |
+ * | first one, `anew`            | `refused` holds the reason         | `lost`                             |
+ * | `reload`                     | the same, and the old answer goes  | `lost`, and the old answer stays   |
+ * | refresh                      | the old answer stays, with a toast | the old answer stays, with a toast |
+ * | any, after an accepted write | as for `reload`                    | `lost`, and the old answer goes    |
  */
 export function useAsked<A extends Answered>(
   ask: () => Promise<A | false> | undefined,
@@ -42,26 +38,25 @@ export function useAsked<A extends Answered>(
   const lost = ref(false)
   let newest: Promise<A | false> | undefined
   let settled: Promise<void> | undefined
-  /** What the newest request is for. */
-  let aim: Cause | 'new' = 'new'
-  /** The number of accepted writes when the answer was asked for. */
+  /** Whether the newest request is a refresh: if it fails, the old answer stays. */
+  let isRefresh = false
+  /** The value of `accepted` when the answer was asked for. If it has changed since, the answer is outdated. */
   let askedAt = 0
   const isOutdated = () => !edited && !lasting && Boolean(answer.value) && askedAt < accepted.value
 
-  async function bring(text: string | false, next: Cause | 'new' = 'new'): Promise<void> {
-    // Without an answer there is nothing to keep. And a refresh that overtakes a request takes over its duty.
-    if (!answer.value || lost.value) aim = 'new'
-    else if (!newest || strength[next] > strength[aim]) aim = next
+  async function bring(text: string | false, cause?: Cause): Promise<void> {
+    // Without an answer there is nothing to keep. A refresh that overtakes a `reload` does its job.
+    isRefresh = Boolean(cause && answer.value && !lost.value && (!newest || isRefresh))
     const now = accepted.value
     const asked = (newest = ask())
     lost.value = false
     refused.value = ''
     if (!asked) return
-    const isCovered = text !== false || next === 'write' || isOutdated()
+    const isCovered = text !== false || cause === 'write' || isOutdated()
     const done = cover(text || undefined, {
       quiet: !isCovered,
       // The user may go back instead of waiting for a refresh.
-      leavable: next !== 'new',
+      leavable: Boolean(cause),
       atMost: waitAtMost,
     })
     // An answer that can't be read counts as none.
@@ -72,16 +67,13 @@ export function useAsked<A extends Answered>(
     done()
     if (asked !== newest) return settled
     newest = undefined
-    const isRefresh = aim !== 'new'
     if (arrived && arrived.IsPass) {
       askedAt = now
       // An unchanged answer is kept, and with it what the screen derives from it, such as ticks.
       if (!isRefresh || JSON.stringify(arrived) !== JSON.stringify(answer.value)) answer.value = arrived
       return
     }
-    const isValid = isRefresh && !isOutdated()
-    if (isValid && !arrived) return
-    if (isValid && arrived && aim !== 'write') return void (silent || toast(reasonOf(arrived)))
+    if (isRefresh && !isOutdated()) return void (arrived && !silent && toast(reasonOf(arrived)))
     if (arrived || isOutdated()) answer.value = undefined
     if (arrived) refused.value = reasonOf(arrived)
     else lost.value = true
@@ -98,7 +90,7 @@ export function useAsked<A extends Answered>(
    */
   async function ready() {
     const done = cover()
-    if (newest && aim === 'new') await settled
+    if (newest && !isRefresh) await settled
     else if (!answer.value || lost.value) await reload(false)
     return done() && !lost.value
   }

@@ -21,17 +21,23 @@ interface Draft<T> {
 }
 
 interface DraftOptions {
-  /** Keeps the record until it is sent, also when the user leaves the form and opens it again. */
-  lasting?: boolean
+  /**
+   * Keeps the record until it is sent, also when the user leaves the form and opens it again. `'always'` keeps it even when
+   * the page is opened from the launcher again.
+   */
+  lasting?: boolean | 'always'
 }
 
 interface Kept {
   name: string
   thing: string
-  lasting?: boolean
-  /** Keys of the visits that use it. After a new sign-in, the address of the form. */
+  lasting?: boolean | 'always'
+  /** Keys of the visits that use it. */
   visits: string[]
+  /** The address of the form. */
   path: string
+  /** A new sign-in has closed the form while the user was typing. */
+  interrupted?: boolean
   /** The screen that has sent the record. While it isn't known whether that was stored, the draft stays. */
   sentFrom?: string
   record: object
@@ -58,7 +64,7 @@ const isUntouched = ({ record, blank }: Kept) =>
 
 const isOpen = ({ visits }: Kept) => wayHere().some(({ key }) => visits.includes(key))
 const isUnsure = ({ sentFrom }: Kept) => sentFrom !== undefined && isUnanswered(sentFrom)
-const isNeeded = (draft: Kept) => draft.lasting || isOpen(draft) || draft.visits.includes(draft.path) || isUnsure(draft)
+const isNeeded = (draft: Kept) => draft.lasting || isOpen(draft) || draft.interrupted || isUnsure(draft)
 
 /** Call this before the visible screen sends what it shows. */
 export function keepSent() {
@@ -74,8 +80,8 @@ export function reviveDrafts() {
   // A page opened from the launcher has no route in its address, and its forms are blank. The first time after a sign-in
   // they are restored all the same: the previous session may have expired while the user was typing.
   const stored = JSON.parse(sessionStorage.getItem(storeKey) ?? '[]') as Kept[]
-  drafts = first || location.hash ? stored : stored.filter(isUnsure)
-  if (first) for (const draft of drafts) if (!isOpen(draft)) draft.visits = [draft.path]
+  drafts = first || location.hash ? stored : stored.filter((one) => one.lasting === 'always' || isUnsure(one))
+  if (first) for (const draft of drafts) draft.interrupted ||= !isOpen(draft)
 
   const writer = sessionOwner()
   const keep = () => {
@@ -112,10 +118,7 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
         (one) =>
           one.name === name &&
           one.thing === String(thing) &&
-          (one.lasting ||
-            one.visits.includes(key) ||
-            one.visits.includes(path) ||
-            (one.path === path && isUnsure(one))),
+          (one.lasting || one.visits.includes(key) || (one.path === path && (one.interrupted || isUnsure(one)))),
       )
       const draft: Kept = found ?? {
         name,
@@ -135,7 +138,8 @@ export function createDraft<T extends object>(name: string, blank: () => T, { la
         draft.blank = textsOf(values)
       }
       draft.lasting = lasting
-      draft.visits = [...draft.visits.filter((one) => one !== path), key]
+      draft.interrupted = false
+      draft.visits.push(key)
       // The draft opened last is at the end.
       drafts = [...drafts.filter((one) => one !== draft && isNeeded(one)), draft]
       return record

@@ -1,11 +1,12 @@
 import { reactive } from 'vue'
 import type { Answered } from './answer'
+import { moments, whenStill, writing } from './busy'
 import { keepSent } from './draft'
 import { accepted, loadAgain } from './fresh'
 import { changedHands } from './owner'
 import { IsNullOrEmpty } from './text'
 import { forgetUnanswered, isUnanswered, noteUnanswered } from './unanswered'
-import { moments, onShow, whenStill, writing } from './visits'
+import { onShow } from './visits'
 
 // Toasts, wait overlays, dialogs, and the functions that send requests with them. root/Messages.vue displays them.
 
@@ -85,13 +86,19 @@ export function toast(text: string) {
   else nextToast()
 }
 
+/** Removes all toasts, so that none is read as the answer to what the user does next. */
+function clearToasts() {
+  waitingToasts.length = 0
+  nextToast()
+}
+
 /** The newest toast, unless it has been on the screen long enough to be read. */
 export const unreadToast = () =>
   waitingToasts[waitingToasts.length - 1] ?? (Date.now() - toldAt < readingTime ? messages.toast : '')
 
 /**
- * Covers the screen until the returned function is called. That function returns false if the user has ended the wait
- * with the phone's back button: what was to open then doesn't.
+ * Covers the screen until the returned function is called. That function returns false if the user has ended the wait with
+ * the phone's back button. Then don't open or send what the user was waiting for.
  */
 export function wait(text = '加载中...', options: WaitOptions = {}) {
   messages.waits.push({ text, ...options })
@@ -234,7 +241,10 @@ export interface SubmitOptions<E extends Answered> {
   unanswered?: () => void
 }
 
-/** Asks the question before a write, for what has to happen between the two. Otherwise `submit` does it. */
+/**
+ * Asks the question before a write. `submit` does this itself: call it only if something else has to happen between the
+ * question and the write.
+ */
 export const askFirst = (text: string) =>
   ask(isUnanswered() ? `上次提交没有收到回复，可能已经成功，请先核对。${text}` : text)
 
@@ -254,7 +264,7 @@ export async function submit<E extends Answered>({
   send,
   ask: question = true,
   wait: text = '提交中...',
-  done,
+  done = '',
   refused,
   unanswered,
 }: SubmitOptions<E>) {
@@ -265,30 +275,29 @@ export async function submit<E extends Answered>({
   submitting = true
   const again = isUnanswered()
   let answer: E | false = false
-  let answered: (() => void) | undefined
+  let answered = () => true
   try {
     if (question && !(await askFirst(question === true ? '确定提交？' : question))) return undefined
     // Another user may have signed in, in another tab, while the question was open.
     if (changedHands()) return undefined
     writing.value = true
+    clearToasts()
     noteUnanswered()
     keepSent()
-    // Until the answer arrives, the user can start no other write. The hint says why.
-    if (text === false) answered = wait(undefined, { quiet: true })
-    await load(async () => (answer = await send()), { wait: text })
+    // Until the answer arrives, the user can start no other write. Without an overlay, a hint says why.
+    answered = wait(text || undefined, { quiet: text === false })
+    answer = await send()
   } finally {
-    answered?.()
+    answered()
     submitting = false
     writing.value = false
   }
   refreshAfterWrite()
   if (!answer) return void unanswered?.()
-  const { IsPass } = answer as E
   // After a refusal it is still unknown whether the earlier try was stored.
-  if (IsPass || !again) forgetUnanswered()
-  if (!IsPass) return void refused?.(again)
-  accepted.value += 1
-  moments.accepted = performance.now()
-  if (done) toast(done)
-  return answer as E
+  if (answer.IsPass || !again) forgetUnanswered()
+  if (answer.IsPass) accepted.value = performance.now()
+  toast(answer.IsPass ? done : reasonOf(answer))
+  if (answer.IsPass) return answer
+  return void refused?.(again)
 }

@@ -3,7 +3,7 @@ import { onReturn, onShow } from './visits'
 
 // Keeps true what a screen shows: decides when it is loaded again, and when the old data may not stay.
 
-/** Number of writes that were accepted on this page. What was asked for before the last of them is outdated. */
+/** When a write was last accepted on this page. What was asked for before is outdated. */
 export const accepted = shallowRef(0)
 
 /**
@@ -18,7 +18,7 @@ export const loadAgain = (cause: Cause) => (due.value = { cause })
 
 /** For a write that a queue has decided, after the user may have gone on to another screen. */
 export function decidedLate() {
-  accepted.value += 1
+  accepted.value = performance.now()
   loadAgain('write')
 }
 

@@ -1,8 +1,9 @@
 import { useRoute, type LocationQueryRaw, type Router } from 'vue-router'
+import { setOff, writing } from './busy'
 import { reachable } from './code'
 import { toast, unreadToast, wait } from './flow'
 import { connectionText } from './sui'
-import { onShow, setOff, visits, writing } from './visits'
+import { onShow, visits } from './visits'
 
 // Navigation besides `router.push`.
 

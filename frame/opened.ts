@@ -66,9 +66,6 @@ export interface OpenedPage extends PageRules {
   titled?: boolean
 }
 
-/** The previous route. */
-export const cameFrom = shallowRef<RouteLocationNormalized>()
-
 /** The page that is running. Set once, when it starts. */
 export const opened = shallowRef<OpenedPage>({ name: 'index', home: () => 'login' })
 

@@ -1,5 +1,6 @@
+import { writing } from './busy'
 import { readKey } from './keys'
-import { onShow, visits, writing } from './visits'
+import { onShow, visits } from './visits'
 
 // Another user may sign in on the same phone while a page is open, in another tab. The page must then not go on with
 // the data of the first user.

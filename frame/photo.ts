@@ -1,5 +1,5 @@
-import { shallowRef } from 'vue'
 import type { Upload } from './answer'
+import { uploading } from './busy'
 import { codeOnTop } from './code'
 import { toast, wait } from './flow'
 import { overScreen } from './show/sheets'
@@ -66,9 +66,6 @@ export async function takePhoto({ target }: Event) {
     prepared()
   }
 }
-
-/** A photo is being uploaded. The phone's back button does nothing then, because the photo would be lost. */
-export const uploading = shallowRef(false)
 
 /** Uploads a photo and returns its stored path. Shows a toast and returns nothing if that fails. */
 export async function uploadPhoto(photo: File, upload: Upload) {

@@ -1,27 +1,40 @@
-import { ref } from 'vue'
+import { computed, ref, watch } from 'vue'
 
-// The second tap of a double tap hits whatever has appeared under the finger since the first. These two functions keep
-// it from doing anything there: `useSettling` after something has opened, `removeOnce` after an entry was removed.
+// The second tap of a double tap hits whatever has appeared under the finger since the first. These functions keep it from
+// doing anything there.
 
-/** `settle()` sets `settling` for a moment. Bind it to a class with `pointer-events: none`. */
-export function useSettling() {
+/** `settle()` sets `settling` for `time` ms. Bind it to a class with `pointer-events: none`. */
+export function useSettling(time = 300) {
   const settling = ref(false)
   let timer: ReturnType<typeof setTimeout> | undefined
   function settle() {
     clearTimeout(timer)
     settling.value = true
-    timer = setTimeout(() => (settling.value = false), 300)
+    timer = setTimeout(() => (settling.value = false), time)
   }
   return { settling, settle }
 }
 
+/**
+ * For the `close-on-click-overlay` of a popup: the second tap of a double tap may hit the dark area, and must not close what
+ * the first one has opened.
+ */
+export function useMayClose(isOpen: () => unknown) {
+  const { settling, settle } = useSettling(400)
+  watch(isOpen, (open) => open && settle(), { immediate: true })
+  return computed(() => !settling.value)
+}
+
 let lastRemoval: MouseEvent | undefined
 
-/** Whether this tap follows a removal at the same place: it was not meant for the element that has moved there. */
-export const isSecondTap = (tap: MouseEvent) =>
-  lastRemoval !== undefined &&
-  tap.timeStamp - lastRemoval.timeStamp < 400 &&
-  Math.hypot(tap.clientX - lastRemoval.clientX, tap.clientY - lastRemoval.clientY) < 20
+/**
+ * Whether this tap soon follows the `first` one at the same place: it was not meant for what has appeared there. By default
+ * the first one is the last removal.
+ */
+export const isSecondTap = (tap: MouseEvent, first = lastRemoval, within = 400) =>
+  first !== undefined &&
+  tap.timeStamp - first.timeStamp < within &&
+  Math.hypot(tap.clientX - first.clientX, tap.clientY - first.clientY) < 20
 
 /** Removes an entry, but not the next one as well on a double tap. */
 export function removeOnce(tap: MouseEvent, remove: () => void) {

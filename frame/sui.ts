@@ -1,11 +1,13 @@
+import { moments } from './busy'
 import { toast } from './flow'
+import { accepted } from './fresh'
 import { moduleOf, passportPort } from './modules'
 import { opened } from './opened'
 import { json, passportJson, withHeaders } from './request'
 import { serviceBase, settings } from './settings'
 import { takeEarlyAnswer } from './signin/earlyCheck'
 import { pictureAddress } from './text'
-import { moments, onShow, whileOnShow } from './visits'
+import { onShow, whileOnShow } from './visits'
 
 /**
  * The type of one path in service.ts: how its fields are sent (in the query, form-encoded, as JSON, or as a multipart
@@ -66,7 +68,7 @@ async function answerOf<C>(address: string, init: RequestInit, { quiet, ofPage }
   const asker = ofPage ? undefined : onShow()
   // Between an accepted write and the next tap, what is loaded fails without a toast: that would read as if the write had
   // failed.
-  const followsWrite = () => moments.accepted > moments.tap
+  const followsWrite = () => accepted.value > moments.tap
   const isSilent = quiet || followsWrite()
   const stop = new AbortController()
   const timer = setTimeout(() => stop.abort(), opened.value.timeOut ?? timeOut)

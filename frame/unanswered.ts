@@ -11,8 +11,8 @@ const today = () => formatDate('y-m-d', new Date())
 const read = () => JSON.parse(sessionStorage.getItem(storeKey) ?? '{}') as Record<string, string>
 const store = (notes: Record<string, string>) => sessionStorage.setItem(storeKey, JSON.stringify(notes))
 
-/** The address of the visible screen, without its query. */
-export const screenHere = () => `${opened.value.name}#${onShow()?.path.split('?')[0]}`
+/** The address of the visible screen. Its query names the document or item that the screen is about. */
+export const screenHere = () => `${opened.value.name}#${onShow()?.path}`
 
 export const isUnanswered = (screen = screenHere()) => read()[screen] === today()
 export const noteUnanswered = () => store({ ...read(), [screenHere()]: today() })

@@ -12,6 +12,7 @@ import {
   type Component,
 } from 'vue'
 import { routeLocationKey, type RouteLocationNormalizedLoaded } from 'vue-router'
+import { moments, writing } from './busy'
 import LoadAgain from './show/LoadAgain.vue'
 
 // A visit begins when a screen is opened and ends when the user goes back. While the user is on a screen opened from it,
@@ -91,33 +92,6 @@ export function arrive(route: RouteLocationNormalizedLoaded) {
   onShow()!
     .waiting.splice(0)
     .forEach((answer) => answer())
-}
-
-/** A write has been sent and not been answered yet. */
-export const writing = shallowRef(false)
-
-/** Whether the user is on the way to another screen or page. */
-export const moving = shallowRef(false)
-/** For a step that may lead nowhere, such as a download. */
-export function setOff() {
-  moving.value = true
-  setTimeout(() => (moving.value = false), 1000)
-}
-/** Runs at once, or when the user has arrived. */
-export function whenStill(run: () => void) {
-  if (moving.value) watch(moving, run, { once: true })
-  else run()
-}
-
-/** When the user came to the visible screen, when they last tapped something, and when a write was last accepted. */
-export const moments = { arrival: 0, tap: 0, accepted: 0 }
-export function watchTaps() {
-  const note = ({ target }: Event) => {
-    // A tap on the wait overlay does nothing.
-    if (!(target as Element).closest('.waiting')) moments.tap = performance.now()
-  }
-  addEventListener('click', note, true)
-  addEventListener('input', note, true)
 }
 
 /** Creates the visible screen again. Unlike a page reload this keeps toasts. */

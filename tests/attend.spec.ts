@@ -249,9 +249,7 @@ test('an attendance rule is set with a place on the map, and the clock follows i
   await expect(page.getByLabel('上班打卡时效')).toHaveValue('20')
   await formRow(page, '添加办公地点').tap()
   await expect(page.locator('main svg text').first()).toBeVisible()
-  // Taps are ignored just after a screen opens.
-  await page.waitForTimeout(300)
-  await page.touchscreen.tap(185, 280)
+  await page.locator('main .map').tap({ position: { x: 185, y: 280 } })
   await formRow(page, '青溪公园').tap()
   await expect(formRow(page, '青溪公园')).toContainText('滨河路9号')
   await expect(formRow(page, '选择有效范围')).toContainText('300米')

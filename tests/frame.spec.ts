@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
 import { schoolName } from '../practice/school/people'
 import { expect, loseOnce, test } from './school'
@@ -208,6 +208,8 @@ test('the floating ball can be dragged to either side and opens the other module
     return { x: Math.round(x), y: Math.round(y) }
   }
   async function drag(x: number, y: number) {
+    // The ball can't be reached while a wait covers it.
+    await ball(page).hover()
     const from = await place()
     await page.mouse.move(from.x + 14, from.y + 22)
     await page.mouse.down()
@@ -361,14 +363,18 @@ test('backTo skips the screens in between, also after a page reload', async ({ e
 test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Index')
   const [theme, people] = [page.getByLabel('主题'), page.getByRole('button', { name: '人员' })]
-  const back = () => page.getByRole('button', { name: '返回' }).click()
+  const home = () => expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  const back = async () => {
+    await page.getByRole('button', { name: '返回' }).click()
+    await home()
+  }
   const open = (kind: string) => page.evaluate((to) => location.assign(to), `#/Drafts?kind=${kind}`)
   const send = async () => {
     await page.getByRole('button', { name: '提交' }).click()
     await page.getByRole('button', { name: '是' }).click()
   }
 
-  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  await home()
   await open('plain')
   await theme.fill('读书节')
   await page.getByLabel('日期').fill('')
@@ -390,7 +396,7 @@ test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   await open('lasting')
   await expect(theme).toHaveValue('读书节')
   await send()
-  await expect(page).toHaveURL(/Index/)
+  await home()
   await open('lasting')
   await expect(theme).toHaveValue('')
   await expect(page.getByLabel('日期')).toHaveValue('周三')
@@ -404,6 +410,7 @@ test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   await page.goBack()
   await expect(theme).toHaveValue('读书节')
   await people.click()
+  await expect(page).toHaveURL(/DraftPeople/)
   await page.reload()
   await page.getByText('周敏').click()
   await expect(people).toContainText('周敏')
@@ -417,8 +424,9 @@ test('a form that got no answer keeps its entries, and asks before it is sent ag
   const page = await enter('teacher', 'parts.html#/Index')
   const theme = page.getByLabel('主题')
   const dialog = page.getByRole('alertdialog')
-  const open = () => page.evaluate(() => location.assign('#/Drafts'))
+  const open = (query = '') => page.evaluate((to) => location.assign(to), `#/Drafts${query}`)
   await loseOnce(page, 'GetUserEmail')
+  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
   await open()
   await theme.fill('读书节')
   await page.getByRole('button', { name: '提交' }).click()
@@ -430,6 +438,14 @@ test('a form that got no answer keeps its entries, and asks before it is sent ag
   await expect(page).toHaveURL(/Index/)
   await page.reload()
   await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  // The form of another thing isn't concerned.
+  await open('?thing=2')
+  await theme.fill('运动会')
+  await page.getByRole('button', { name: '提交' }).click()
+  await expect(dialog).toContainText(/^确定提交？/)
+  await page.getByRole('button', { name: '是' }).click()
+  await expect(page).toHaveURL(/Index/)
+
   await open()
   await expect(theme).toHaveValue('读书节')
   await page.getByRole('button', { name: '提交' }).click()
@@ -443,7 +459,10 @@ test('a form that got no answer keeps its entries, and asks before it is sent ag
   await expect(dialog).toContainText(/^确定提交？/)
 })
 
-test('taking the phone out again refreshes the screen, and reloads a page of another day', async ({ enter }) => {
+test('taking the phone out again refreshes the screen, and reloads a page of another day', async ({
+  enter,
+  context,
+}) => {
   const page = await enter('teacher', 'parts.html#/Things')
   await expect(page.getByText('第 1 次载入')).toBeVisible()
   const absent = async (minutes: number) => {
@@ -459,8 +478,18 @@ test('taking the phone out again refreshes the screen, and reloads a page of ano
   await absent(0.5)
   await absent(5)
   await expect(page.getByText('第 2 次载入')).toBeVisible()
-  const loaded = page.waitForEvent('load')
+
+  // Without a connection the page isn't reloaded, nor later, once the user has gone on with it.
+  await context.setOffline(true)
   await absent(24 * 60)
+  await expect(page.getByText('第 3 次载入')).toBeVisible()
+  await context.setOffline(false)
+  await page.getByRole('button', { name: '快' }).click()
+  await absent(24 * 60 + 5)
+  await expect(page.getByText('第 4 次载入')).toBeVisible()
+
+  const loaded = page.waitForEvent('load')
+  await absent(48 * 60)
   await loaded
   await expect(page.getByText('第 1 次载入')).toBeVisible()
 })
@@ -517,11 +546,15 @@ test('a draft is restored after a page reload and a new sign-in, but not for ano
   await open('kind=lasting&thing=1')
   await expect(theme).toHaveValue('')
 
-  // When the page is opened from the launcher, its forms are blank.
+  // When the page is opened from the launcher, its forms are blank, except for those that take long to fill in.
   await theme.fill('读书节')
+  await open('kind=always')
+  await theme.fill('期末评价')
   await restart(user)
   await open('kind=lasting&thing=1')
   await expect(theme).toHaveValue('')
+  await open('kind=always')
+  await expect(theme).toHaveValue('期末评价')
 })
 
 test('a screen with a rendering error shows a message, and the user can try again or go back', async ({ enter }) => {
@@ -590,6 +623,21 @@ test('a double tap on a button does not answer the dialog that it opens', async 
   const yes = page.getByRole('button', { name: '是' })
   await expect(yes).toBeVisible()
   await yes.click()
+  await expect(yes).toBeHidden()
+
+  // Nor does a slower second tap, if the answer has appeared under the finger.
+  await page.getByRole('button', { name: '写修改意见' }).click()
+  await expect(send).toBeVisible()
+  const tapAt = (target: Locator, time: number) =>
+    target.evaluate((element, timeStamp) => {
+      const tap = new MouseEvent('click', { bubbles: true, clientX: 260, clientY: 380, detail: 1 })
+      Object.defineProperty(tap, 'timeStamp', { value: timeStamp })
+      element.dispatchEvent(tap)
+    }, time)
+  await tapAt(send, 0)
+  await tapAt(yes, 900)
+  await expect(yes).toBeVisible()
+  await tapAt(yes, 1100)
   await expect(yes).toBeHidden()
 })
 

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, drag, formRow, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, pullDown, send, tap, told } from './steps'
 
 const back = (page: Page) => tap(page, '返回')
 
@@ -338,7 +338,7 @@ test('grades of members are kept until they are sent, unless the list is pulled 
   const grade = (name: string, letter: string) => card(page, name).getByRole('radio', { name: letter })
   await tap(page, '期末评价')
   await grade('沈雨彤', 'C').check()
-  await drag(page, 180, 300, 0, 200)
+  await pullDown(page)
   await expect(grade('沈雨彤', 'A')).toBeChecked()
   await grade('沈雨彤', 'D').check()
   await grade('龚子宁', 'C').check()

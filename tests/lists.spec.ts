@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, test } from './school'
-import { drag, tap, told } from './steps'
+import { drag, pullDown, tap, told } from './steps'
 
 const rows = (page: Page) => page.getByRole('article')
 const toEnd = (page: Page) => page.getByRole('main').evaluate((main) => main.scrollTo(0, main.scrollHeight))
@@ -16,8 +16,7 @@ test('a list loads further pages while scrolling, and reloads when pulled down',
   await asked(page, 4)
   await expect(page.getByRole('button', { name: '进行中' })).toBeInViewport()
 
-  await page.getByRole('main').evaluate((main) => main.scrollTo(0, 0))
-  await drag(page, 180, 300, 0, 200)
+  await pullDown(page)
   await expect(rows(page)).toHaveCount(10)
   await asked(page, 5)
 })
@@ -111,12 +110,59 @@ test('going back to a long list reloads only the pages around the position', asy
   expect(places.slice(0, 70)).toEqual(Array.from({ length: 70 }, (_, i) => String(i + 1)))
 })
 
+test('a row that has moved ignores taps for a moment, one that has only changed does not', async ({ enter }) => {
+  for (const [query, hits] of [
+    ['', true],
+    ['&leaves=1', false],
+  ] as const) {
+    const page = await enter('teacher', `parts.html#/Lists?slow=150${query}`)
+    await rows(page).nth(1).click()
+    await expect(page.getByLabel('草稿')).toBeVisible()
+    // Looks at the second row at the moment when it is replaced.
+    const hit = page.evaluate(async () => {
+      const second = () => document.querySelectorAll('article')[1]
+      const isReplaced = () => second() && !second()!.textContent!.includes('欧阳若曦审核中')
+      await new Promise<void>((resolve) =>
+        new MutationObserver(() => isReplaced() && resolve()).observe(document, { childList: true, subtree: true }),
+      )
+      const { x, y } = second()!.getBoundingClientRect()
+      return Boolean(document.elementFromPoint(x + 20, y + 20)!.closest('article'))
+    })
+    await page.goBack()
+    expect(await hit).toBe(hits)
+    await rows(page).nth(1).click()
+    await expect(page.getByLabel('草稿')).toBeVisible()
+  }
+})
+
+test('who scrolls on while a list is refreshed stays there', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Lists?pages=8&slow=100')
+  for (const count of [10, 20, 30, 40, 50, 60]) {
+    await expect(rows(page)).toHaveCount(count)
+    await toEnd(page)
+  }
+  await expect(rows(page)).toHaveCount(70)
+  await rows(page).nth(4).click()
+  await expect(page.getByLabel('草稿')).toBeVisible()
+  // Scrolls inside the page: on a busy machine the list could be refreshed before.
+  await page.evaluate(async () => {
+    history.back()
+    while (!document.querySelector('article')) await new Promise(requestAnimationFrame)
+    await new Promise(requestAnimationFrame)
+    document.querySelectorAll('article')[55]!.scrollIntoView()
+  })
+  // One page around the old place, then those around the new one.
+  await expect(page.getByText(/请求 (10|11) 次/)).toBeVisible()
+  await expect(rows(page).nth(55)).toBeInViewport()
+})
+
 test('rows can be ticked one by one or all at once, and are passed to the actions', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Ticks')
   const boxes = page.getByRole('checkbox', { name: '选择' })
   const all = page.getByRole('checkbox', { name: '全选' })
-  await toEnd(page)
   // One row of each page has been decided and has no box.
+  await expect(boxes).toHaveCount(6)
+  await toEnd(page)
   await expect(boxes).toHaveCount(12)
   await page.getByRole('button', { name: '不同意' }).click()
   await expect(page.getByText('请选择销假数据')).toBeVisible()
@@ -172,6 +218,7 @@ test('an action takes the ticks of all loaded pages, and removes only those that
   const page = await enter('teacher', 'parts.html#/Ticks?faster=1&lost=1')
   const boxes = page.getByRole('checkbox', { name: '选择' })
   const ticked = page.getByRole('checkbox', { name: '选择', checked: true })
+  await expect(boxes).toHaveCount(6)
   await toEnd(page)
   await expect(boxes).toHaveCount(12)
   await page.getByRole('checkbox', { name: '全选' }).check()

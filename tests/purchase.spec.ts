@@ -114,6 +114,7 @@ test('after the last agreement a handler buys, and what is meant for the store r
   await tap(page, '返回')
   await page.getByRole('checkbox', { name: /硒鼓/ }).tap()
   await send(page, '确定', '申请成功')
+  await expect(page).toHaveURL(/applyrecord/)
   // The kind is back at "领用" for the next request.
   await tap(page, '返回')
   await expect(page.getByRole('radio', { name: '领用' })).toBeChecked()

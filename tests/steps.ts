@@ -4,7 +4,12 @@ import { expect } from './school'
 // Steps and expectations that the browser tests of all pages share.
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-export const tap = (page: Page, name: string | RegExp) => button(page, name).click()
+/** An answered dialog stays in the page until it has faded out. Its buttons may have the same names as the next ones. */
+const inLeaving = '[class*="-leave-active"] *'
+export const tap = (page: Page, name: string | RegExp) =>
+  button(page, name)
+    .and(page.locator(`:not(${inLeaving})`))
+    .click()
 
 /** Expects a toast. */
 export const told = (page: Page, text: string | RegExp) => expect(page.getByRole('alert')).toHaveText(text)
@@ -43,4 +48,11 @@ export async function drag(page: Page, x: number, y: number, right: number, down
   await touch('touchStart')
   for (const part of [0.25, 0.5, 0.75, 1]) await touch('touchMove', part)
   await touch('touchEnd')
+}
+
+/** Pulls a list down. To reach a row, the test runner may have scrolled it. */
+export async function pullDown(page: Page) {
+  await page.locator('.van-pull-refresh').hover()
+  await page.getByRole('main').evaluate((main) => main.scrollTo(0, 0))
+  await drag(page, 180, 300, 0, 200)
 }

@@ -84,7 +84,10 @@ test('a trip takes as many riders as it has free seats; what was typed for a veh
 
   await loseOnce(page, 'VehicleJoinTrip')
   await send(page, '确定', '无法连接到服务器，请检查网络是否连接')
-  await send(page, '确定', '提交成功')
+  await sheet(page).getByRole('button', { name: '确定' }).click()
+  await expect(page.getByRole('alertdialog')).toContainText('上次提交没有收到回复')
+  await tap(page, '是')
+  await told(page, '提交成功')
   await expect(card(page, '客运南站')).toContainText('预约成功')
   await tap(page, '返回')
   await expect(trip).toContainText('剩12个座位')

@@ -101,16 +101,21 @@ export function pages(mode: string): Plugin {
     },
     configureServer(server) {
       server.middlewares.use(async (request, response, next) => {
-        const path = new URL(request.url ?? '/', 'http://localhost').pathname
-        const page = byPath.get(join(root, path === '/' ? 'index.html' : path))
-        if (!page) {
-          const school = (await server.ssrLoadModule(
-            '/practice/school/server.ts',
-          )) as typeof import('../practice/school/server')
-          return (await school.answerSchool(request, response)) || next()
+        try {
+          const path = new URL(request.url ?? '/', 'http://localhost').pathname
+          const page = byPath.get(join(root, path === '/' ? 'index.html' : path))
+          if (!page) {
+            const school = (await server.ssrLoadModule(
+              '/practice/school/server.ts',
+            )) as typeof import('../practice/school/server')
+            return (await school.answerSchool(request, response)) || next()
+          }
+          response.setHeader('Content-Type', 'text/html; charset=utf-8')
+          response.end(await server.transformIndexHtml(request.url ?? '/', html(page)))
+        } catch (error) {
+          // A mistake in a mock must not end the server.
+          next(error)
         }
-        response.setHeader('Content-Type', 'text/html; charset=utf-8')
-        response.end(await server.transformIndexHtml(request.url ?? '/', html(page)))
       })
     },
   }

@@ -83,7 +83,6 @@ const home: Record<string, Tile> = {
   selection: ['teaching', 'list-checks'],
   showcase: ['life', 'images'],
   lesson: ['teaching', 'chalkboard-teacher'],
-  teach: ['teaching', 'chalkboard-teacher'],
   listen: ['teaching', 'ear'],
   reviews: ['teaching', 'chats'],
   things: ['things', 'cube'],

@@ -8,14 +8,16 @@ export function ignoreSchoolSettings() {
   for (const name of Object.keys(process.env)) if (name.startsWith('VITE_')) delete process.env[name]
 }
 
-/** Warns at the end of a build that lacks the settings without which the client reaches no school. */
+/** Warns at the end of a build that lacks the settings without which the client can't reach the school. */
 export const missingSettings: Plugin = {
   name: 'missing-settings',
   apply: (_config, { command, mode }) => command === 'build' && mode !== 'practice',
   closeBundle() {
     const { env, logger } = this.environment.config
-    const missing = ['VITE_API_HOST', 'VITE_TENANT_CODE'].filter((name) => !env[name])
+    const missing = ['VITE_API_HOST', 'VITE_WEB_HOST', 'VITE_TENANT_CODE'].filter((name) => !env[name])
     if (missing.length)
-      logger.warn(`\nThis client reaches no school. Not set: ${missing.join(', ')}. The README explains the settings.`)
+      logger.warn(
+        `\nThe client needs these settings to reach the school: ${missing.join(', ')}. The README explains them.`,
+      )
   },
 }

@@ -1,11 +1,10 @@
 import { useRoute, useRouter } from 'vue-router'
+import { uploading, writing } from '../busy'
 import { endWait, messages, toast } from '../flow'
 import { isHome } from '../opened'
 import { picking } from '../pick'
-import { uploading } from '../photo'
 import { onBackButton, quitApp } from '../platform/appRuntime'
 import { openSheets } from '../show/sheets'
-import { writing } from '../visits'
 
 const secondPress = 1000
 

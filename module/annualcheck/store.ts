@@ -26,7 +26,7 @@ export const pendingDates = createDraft('pendingDates', () => ({ spans: noDates(
 export const pendingLeaders = createDraft('pendingLeaders', () => ({ links: [] as GroupLeader[] }))
 
 /** The questionnaire of one assessment, about oneself or about somebody else. */
-export const questionnaire = createDraft('questionnaire', noAnswers, { lasting: true })
+export const questionnaire = createDraft('questionnaire', noAnswers, { lasting: 'always' })
 /** The fields of the read-only view can be changed too, but that is never sent. */
 export const viewed = createDraft('viewed', noAnswers)
 

@@ -64,5 +64,5 @@ export const grading = createDraft(
     /** Ids of the recommended pupils. */
     praised: [] as Id[],
   }),
-  { lasting: true },
+  { lasting: 'always' },
 )

@@ -116,11 +116,12 @@ export interface InternalDocument {
   AttachmentInfoDto: DocumentFile[] | null
 }
 
-/** 90 in `existtype` asks for documents under way, in `flagtype` for finished ones, neither for all. */
 interface InternalFilter {
   pageIndex: number
   search: string
+  /** Returns only documents under way. */
   existtype?: 90
+  /** Returns only finished documents. */
   flagtype?: 90
 }
 

@@ -48,7 +48,7 @@ export const post = createDraft('post', () => ({
 export const grading = createDraft(
   'grading',
   () => ({ given: {} as Record<string, Pick<GradedMember, 'UserId' | 'AssessType' | 'IsActive'>> }),
-  { lasting: true },
+  { lasting: 'always' },
 )
 
 /** What the administrator fills in to approve a club. */

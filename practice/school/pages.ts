@@ -29,7 +29,7 @@ export const serviceAt = (port: string) => {
 const practice = join(import.meta.dirname, '..')
 const folders = () => readdirSync(practice).filter((name) => existsSync(join(practice, name, 'index.ts')))
 
-/** Loads the folders of all pages. A new page needs no entry anywhere. */
+/** Loads the folders of all pages. */
 export async function findPages() {
   const isFirst = !byPage.size
   for (const name of folders()) {

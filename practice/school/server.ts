@@ -113,6 +113,8 @@ async function serve(request: IncomingMessage, response: ServerResponse, address
     if (result instanceof PlainText) return response.end(result.text)
     sendJson(response, withIds({ IsPass: true, Desc: '', ...envelopeOf(result) }) as object)
   } catch (error) {
+    // The user has left the page while it was sending.
+    if (error === request.errored) return
     if (!(error instanceof Refusal)) throw error
     sendJson(response, { IsPass: false, Desc: error.message, ...error.more })
   }

@@ -6,5 +6,6 @@ const blank = () => ({ theme: '', day: '今天', people: [] as string[] })
 export const drafts = {
   plain: createDraft('plain', blank),
   lasting: createDraft('lasting', blank, { lasting: true }),
+  always: createDraft('always', blank, { lasting: 'always' }),
 }
 export type Kind = keyof typeof drafts
