@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { moment, setClock } from '../practice/school/core'
-import { expect, loseOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, test } from './school'
 import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
@@ -49,14 +49,12 @@ test('a teacher signs in by QR code, and signs out with a report that outlives a
 
 test('after a lost answer, sign-outs and reports are stored with their own duty', async ({ enter, page }) => {
   const text = page.getByPlaceholder('说点什么')
-  const storeAndLose = (path: string) =>
-    page.route(`**/${path}`, (route) => route.fetch().then(() => route.abort()), { times: 1 })
 
   setClock(moment(0, '08:15'))
   await enter('teacher', 'duty.html')
   await scan(page, '值班')
   await text.fill('早护学顺利')
-  await storeAndLose('EditDutySign')
+  await loseAnswerOnce(page, 'EditDutySign')
   await tap(page, '提交')
   await told(page, /无法连接/)
   await tap(page, '返回')
@@ -90,7 +88,7 @@ test('after a lost answer, sign-outs and reports are stored with their own duty'
   await expect(card(page, '早上全部到岗')).toBeVisible()
   await page.goto('/duty.html#/signlist')
   await write('中午全部到岗')
-  await storeAndLose('AddDutyDateReport')
+  await loseAnswerOnce(page, 'AddDutyDateReport')
   await send(page, '提交', /无法连接/)
   await expect(page.getByText('当前值班已提交过值班报告，请到报告记录查看')).toBeVisible()
   await tap(page, '返回')
