@@ -125,6 +125,7 @@ test('a row that has moved ignores taps for a moment, one that has only changed 
       await new Promise<void>((resolve) =>
         new MutationObserver(() => isReplaced() && resolve()).observe(document, { childList: true, subtree: true }),
       )
+      await new Promise((next) => setTimeout(next))
       const { x, y } = second()!.getBoundingClientRect()
       return Boolean(document.elementFromPoint(x + 20, y + 20)!.closest('article'))
     })
