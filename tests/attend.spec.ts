@@ -219,6 +219,7 @@ test('an attendance rule is set with a place on the map, and the clock follows i
 
   // Going back from the map without a place keeps the rule.
   await formRow(page, '添加办公地点').tap()
+  await expect(page).toHaveURL(/addOfficeLocation/)
   await page.getByRole('button', { name: '返回' }).tap()
   await expect(formRow(page, '考勤时间')).toContainText('07:30-15:45')
   await expect(page.getByLabel('上班打卡时效')).toHaveValue('20')
