@@ -12,7 +12,8 @@ const hour = 60 * minute
 /** Refreshes the visible screen after a minute, and reloads the page after an hour if another day has begun. */
 export function watchAbsence() {
   const today = () => formatDate('y-m-d', new Date())
-  const openedOn = today()
+  /** When the page was loaded, or when it was last found to be of another day. */
+  let day = today()
   let hiddenAt = 0
   /** When the user came back to a page that has to be reloaded. */
   let backAt = 0
@@ -25,7 +26,10 @@ export function watchAbsence() {
     const away = Date.now() - hiddenAt
     // A shorter absence may be the camera.
     if (away < minute) return
-    if (away > hour && today() !== openedOn) backAt = performance.now()
+    if (away > hour && today() !== day) {
+      day = today()
+      backAt = performance.now()
+    }
     // Without a connection the page is reloaded at the next return.
     if (mayReload() && (await reachable()) && mayReload()) location.reload()
     else loadAgain('wake')

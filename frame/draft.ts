@@ -80,7 +80,10 @@ export function reviveDrafts() {
   // A page opened from the launcher has no route in its address, and its forms are blank. The first time after a sign-in
   // they are restored all the same: the previous session may have expired while the user was typing.
   const stored = JSON.parse(sessionStorage.getItem(storeKey) ?? '[]') as Kept[]
-  drafts = first || location.hash ? stored : stored.filter((one) => one.lasting === 'always' || isUnsure(one))
+  drafts =
+    first || location.hash
+      ? stored
+      : stored.filter((one) => (one.lasting === 'always' && !isUntouched(one)) || isUnsure(one))
   if (first) for (const draft of drafts) draft.interrupted ||= !isOpen(draft)
 
   const writer = sessionOwner()

@@ -58,13 +58,9 @@ export async function takePhoto({ target }: Event) {
   if (!file.type.startsWith('image')) return undefined
   if (file.size <= sentAsChosen) return file
   const prepared = wait('上传中...')
-  try {
-    return await smaller(file)
-  } catch {
-    return void toast('图片无法读取，请换一张')
-  } finally {
-    prepared()
-  }
+  const photo = await smaller(file).catch(() => undefined)
+  if (!prepared()) return undefined
+  return photo ?? void toast('图片无法读取，请换一张')
 }
 
 /** Uploads a photo and returns its stored path. Shows a toast and returns nothing if that fails. */

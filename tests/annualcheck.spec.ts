@@ -3,7 +3,7 @@ import { addDays, formatDate } from '../frame/date'
 import type { Questionnaire } from '../module/annualcheck/service'
 import { moment, setClock } from '../practice/school/core'
 import { personByAccount } from '../practice/school/people'
-import { expect, loseOnce, refuseOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel, formRow, send, tap, told } from './steps'
 
 /** Not every card of this page is a record. */
@@ -318,7 +318,7 @@ test('the school selects among the candidates, and voters vote on them', async (
   await expect(page.getByText('14.3%')).toBeVisible()
   for (const group of await groups.all()) await group.getByRole('radio', { name: '同意', exact: true }).click()
   // The votes are stored, but the answer is lost. The screen shows what the service knows.
-  await page.route('**/AnnualCheckVoteOperate', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswerOnce(page, 'AnnualCheckVoteOperate')
   await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await expect(page.getByText('有效投票为8票')).toBeVisible()
   await expect(page.getByText('25.0%')).toBeVisible()

@@ -344,4 +344,13 @@ test('a leave request is kept while other screens are open, after a page reload 
   await page.getByRole('link', { name: '请假' }).click()
   await expect(reason).toHaveValue('搬家')
   await expect(pictures).toHaveCount(0)
+
+  // After a lost answer the photos stay too, while the user looks whether the request was stored.
+  await page.getByLabel('上传照片').first().setInputFiles(photo('a.svg', 'red'))
+  await expect(pictures).toBeVisible()
+  await loseOnce(page, 'AddAttend')
+  await send(page, '提交', /无法连接/)
+  await tap(page, '返回')
+  await page.getByRole('link', { name: '请假' }).click()
+  await expect(pictures).toBeVisible()
 })

@@ -80,6 +80,31 @@ test('a position older than a minute is asked for again before clocking in', asy
   await expect(page.getByRole('dialog')).toContainText('打卡成功')
 })
 
+test('nobody is clocked in who has gone back while the phone was being located', async ({ enter, context, page }) => {
+  await stand(context, 0)
+  await page.clock.install()
+  await enter('teacher', 'attend.html#/attendReport')
+  await expect(page.getByRole('heading', { name: '考勤月报' })).toBeVisible()
+  await page.goto('attend.html#/attendClock')
+  await located(page)
+  await page.clock.setSystemTime(Date.now() + 61_000)
+  const release = await page.evaluateHandle(() => {
+    const { geolocation } = navigator
+    const ask = geolocation.getCurrentPosition.bind(geolocation)
+    let waiting = () => {}
+    geolocation.getCurrentPosition = (...asked) => (waiting = () => ask(...asked))
+    return () => waiting()
+  })
+  await clock(page, '上班时间').tap()
+  await expect(page.getByText('正在定位，请稍候')).toBeVisible()
+  await page.evaluate(() => history.back())
+  await expect(page.locator('.waiting')).toBeHidden()
+  await release.evaluate((locate) => locate())
+  await page.waitForTimeout(500)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(clock(page, '上班时间')).toBeVisible()
+})
+
 test('a clock-in that is answered after midnight does not lock the page', async ({ enter, context }) => {
   await stand(context, 0)
   const page = await enter('teacher', 'attend.html')

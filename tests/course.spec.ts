@@ -277,12 +277,21 @@ test('a roll call never offers a recorded pupil again, and keeps ticks and tab a
   await loseOnce(page, 'CourseTeacher/CourseAttendUserList')
   // A lost refresh must not read as if the write had failed.
   await send(page, '提交', '提交成功')
+  await tap(page, '加载失败，点击重试')
   await expect(pupil('郑浩南')).toBeDisabled()
   await tab(page, '出勤')
   await expect(page.getByText('未考勤12人')).toBeVisible()
   await expect(pupil('郑浩南')).toBeHidden()
 
+  // The answer is lost after the service has stored the code.
+  await pupil('何俊杰').click()
+  await page.route('**/EditCourseAttend', (route) => route.fetch().then(() => route.abort()))
+  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
+  await expect(pupil('何俊杰')).toBeDisabled()
   await tab(page, '缺勤')
+  await expect(page.getByText('未考勤11人')).toBeVisible()
+  await expect(pupil('何俊杰')).toBeHidden()
+
   await choose(page, '考勤日期', ...onWheel(addDays(new Date(), -400)))
   await expect(pupil('郑浩南')).not.toBeChecked()
   await expect(page.getByRole('tab', { selected: true })).toHaveText('缺勤')

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { moment, setClock } from '../practice/school/core'
-import { expect, loseOnce, test } from './school'
-import { button, card, chooseOnWheel, tap, told } from './steps'
+import { expect, loseAnswerOnce, loseOnce, test } from './school'
+import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const period = (page: Page, name: string) => page.locator('section').filter({ hasText: name })
@@ -45,6 +45,56 @@ test('a teacher signs in by QR code, and signs out with a report that outlives a
 
   await tab(page, '报告记录').click()
   await expect(card(page, '护学顺利结束').getByRole('button', { name: /^查看图片/ })).toHaveCount(1)
+})
+
+test('after a lost answer, sign-outs and reports are stored with their own duty', async ({ enter, page }) => {
+  const text = page.getByPlaceholder('说点什么')
+
+  setClock(moment(0, '08:15'))
+  await enter('teacher', 'duty.html')
+  await scan(page, '值班')
+  await text.fill('早护学顺利')
+  await loseAnswerOnce(page, 'EditDutySign')
+  await tap(page, '提交')
+  await told(page, /无法连接/)
+  await tap(page, '返回')
+  setClock(moment(0, '13:25'))
+  await scan(page, '值班')
+  await expect(text).toHaveValue('')
+  await text.fill('午间有序')
+  await tap(page, '提交')
+  await expect(page.getByText('恭喜您，签到成功！')).toBeVisible()
+  await tab(page, '报告记录').click()
+  await expect(card(page, '午间有序')).toBeVisible()
+  await expect(card(page, '早护学顺利')).toBeVisible()
+
+  // A report that wasn't stored is sent for its own duty later, and the next duty still gets one.
+  setClock(moment(0, '08:05'))
+  await enter('admin', 'duty.html#/signlist')
+  const write = async (content: string) => {
+    await tap(page, '填写报告')
+    await text.fill(content)
+    await page.locator('input[type=file]').setInputFiles(photo)
+    await expect(button(page, '删除照片1')).toBeVisible()
+  }
+  await write('早上全部到岗')
+  await loseOnce(page, 'AddDutyDateReport')
+  await send(page, '提交', /无法连接/)
+  await tap(page, '返回')
+  setClock(moment(0, '11:45'))
+  await tap(page, '填写报告')
+  await expect(text).toHaveValue('早上全部到岗')
+  await send(page, '提交', '提交成功')
+  await expect(card(page, '早上全部到岗')).toBeVisible()
+  await page.goto('/duty.html#/signlist')
+  await write('中午全部到岗')
+  await loseAnswerOnce(page, 'AddDutyDateReport')
+  await send(page, '提交', /无法连接/)
+  await expect(page.getByText('当前值班已提交过值班报告，请到报告记录查看')).toBeVisible()
+  await tap(page, '返回')
+  setClock(moment(0, '15:55'))
+  await tap(page, '填写报告')
+  await expect(text).toHaveValue('')
 })
 
 test('an officer sends feedback to a late colleague, who reads it', async ({ enter, page }) => {

@@ -81,6 +81,31 @@ for (const [address, label, name, path] of [
     }
   })
 
+for (const [address, opener, label, path] of [
+  ['attend.html', '请假', '请假类型', 'GetAttendTypeList'],
+  ['duty.html', '代班申请', '代班老师', 'GetUserList'],
+  ['league.html', '开设社团', '辅导教师', 'GetTeacherList'],
+] as const)
+  test(`no picker opens for ${label} after the user has ended the wait for it`, async ({ enter, page }) => {
+    let answer = () => {}
+    const held = new Promise<void>((resolve) => (answer = resolve))
+    await page.route(`**/${path}*`, (route) => held.then(() => route.continue()))
+    await enter('teacher', address)
+    await page.getByText(opener, { exact: true }).click()
+    const row = formRow(page, label).first()
+    await row.click()
+    await expect(page.locator('.waiting')).toBeVisible()
+    await page.evaluate(() => history.back())
+    await expect(page.locator('.waiting')).toBeHidden()
+    const came = page.waitForResponse(`**/${path}*`)
+    answer()
+    await came
+    await page.waitForTimeout(100)
+    await expect(page.getByRole('dialog')).toBeHidden()
+    await row.click()
+    await expect(page.getByRole('dialog')).toBeVisible()
+  })
+
 /** A JPEG with a different colour in each quarter, and a tag with the camera's rotation. */
 async function quarters(page: Page, width: number, height: number, orientation = 1) {
   const address = await page.evaluate(

@@ -464,9 +464,12 @@ test('a form that got no answer keeps its entries, and asks before it is sent ag
 
 test('taking the phone out again refreshes the screen, and reloads a page of another day', async ({
   enter,
+  page,
   context,
 }) => {
-  const page = await enter('teacher', 'parts.html#/Things')
+  const noon = new Date().setHours(12, 0)
+  await page.clock.setFixedTime(noon)
+  await enter('teacher', 'parts.html#/Things')
   await expect(page.getByText('第 1 次载入')).toBeVisible()
   const absent = async (minutes: number) => {
     const hide = (hidden: boolean) =>
@@ -475,7 +478,7 @@ test('taking the phone out again refreshes the screen, and reloads a page of ano
         document.dispatchEvent(new Event('visibilitychange'))
       }, hidden)
     await hide(true)
-    await page.clock.setFixedTime(new Date(Date.now() + minutes * 60_000))
+    await page.clock.setFixedTime(noon + minutes * 60_000)
     await hide(false)
   }
   await absent(0.5)
@@ -488,7 +491,7 @@ test('taking the phone out again refreshes the screen, and reloads a page of ano
   await expect(page.getByText('第 3 次载入')).toBeVisible()
   await context.setOffline(false)
   await page.getByRole('button', { name: '快' }).click()
-  await absent(24 * 60 + 5)
+  await absent(24 * 60 + 90)
   await expect(page.getByText('第 4 次载入')).toBeVisible()
 
   const loaded = page.waitForEvent('load')

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './school'
+import { expect, loseAnswerOnce, test } from './school'
 import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap()
@@ -112,7 +112,7 @@ test('when the answer to an order was lost, the next try leads to the orders', a
   await page.getByRole('button', { name: /备课本/ }).tap()
   await tap(page, '立即领取')
   await page.getByLabel('留言').fill('请送到教室')
-  await page.route('**/OnceSureOrder', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswerOnce(page, 'OnceSureOrder')
   await send(page, '提交订单', '无法连接到服务器，请检查网络是否连接')
   await send(page, '提交订单', '该物品已不在领物车中')
   await expect(card(page, '备课本').first()).toContainText('取消订单')

@@ -274,10 +274,11 @@ test('attendance is taken on a meeting day and appears in the report', async ({ 
   await page.getByRole('tab', { name: '病假人员' }).click()
   await page.getByRole('checkbox', { name: '汤佳颖' }).click()
   await send(page, '提交', '成功')
-  // One of them was there after all.
+  // One of them was there after all. This is stored, but the answer is lost.
   await page.getByRole('tab', { name: '出勤人员' }).click()
   await page.getByRole('checkbox', { name: '孟子轩' }).click()
-  await send(page, '提交', '成功')
+  await page.route('**/EditLeagueMemberAttend', (route) => route.fetch().then(() => route.abort()))
+  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await page.getByRole('tab', { name: '缺勤人员' }).click()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveText(/常欣蕾/)
   await back(page)
@@ -394,6 +395,9 @@ test('a post for a club only is shown to its members, with its picture and the t
   await enter('student', 'league.html')
   await expect(page.getByText('更多')).toBeVisible()
   await expect(post).toHaveCount(0)
+  // Stored addresses spell the club's name like this.
+  await page.goto('league.html#/singleAssnDynamicList?id=3&leaguename=小剧场戏剧社')
+  await expect(page.getByRole('heading', { name: '小剧场戏剧社' })).toBeVisible()
 })
 
 test('a late answer does not change the number of members of another tab', async ({ enter }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, loseOnce, refuseOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
 import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
@@ -188,7 +188,7 @@ test('a class is founded from registered pupils and gets its venue', async ({ en
   await tap(page, '编班')
   await turnTo(page, '辅导教师', '石磊')
   await page.getByLabel('班级名称').fill('播音四班')
-  await page.route('**/ChoreographyClass', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswerOnce(page, 'ChoreographyClass')
   await send(page, '确定', '无法连接到服务器，请检查网络是否连接')
   await expect(page.getByRole('checkbox', { name: '播音四班' })).toBeVisible()
   await expect(button(page, '确定')).toBeHidden()
@@ -232,7 +232,9 @@ test('a tutor signs in and records attendance; administrator and head teacher se
   await expect(page.getByRole('checkbox', { name: '李子轩' })).toBeDisabled()
   await page.getByRole('tab', { name: '出勤人员' }).click()
   await page.getByRole('checkbox', { name: '全选' }).click()
-  await send(page, '提交', '提交成功')
+  // The codes are stored, but the answer is lost.
+  await page.route('**/MakeStudentAttend', (route) => route.fetch().then(() => route.abort()))
+  await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await expect(button(page, '提交')).toBeHidden()
   // The pupils of one day are never shown under another.
   await page.context().setOffline(true)

@@ -1,7 +1,7 @@
 import { addDays, formatDate } from '../frame/date'
 import { setClock } from '../practice/school/core'
 import { signInAs } from './browser'
-import { expect, loseOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
 import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 test('a list shows records whose state has no text', async ({ enter }) => {
@@ -60,7 +60,7 @@ test('a teacher applies for several lessons of one week at once, and an organise
   await expect(page.getByRole('dialog')).toContainText('圆的周长')
   await tap(page, '知道了')
   // The service stores it, but its answer is lost.
-  await page.route('**/MorePublicClassApply', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswerOnce(page, 'MorePublicClassApply')
   await send(page, '提交(1)', '无法连接到服务器，请检查网络是否连接')
   await expect(page.getByRole('button', { name: '已申请' })).toHaveCount(1)
   await add('圆的面积')
@@ -125,7 +125,7 @@ test('a class that has begun can be praised, and reviewed once by its listeners'
   await one.getByRole('button', { name: '点赞' }).click()
   await told(page, '点赞成功')
   await expect(one.getByRole('button', { name: '点赞' })).toHaveText('2')
-  await page.route('**/PraisePublicClass', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswerOnce(page, 'PraisePublicClass')
   await one.getByRole('button', { name: '点赞' }).click()
   await expect(one.getByRole('button', { name: '点赞' })).toHaveText('1')
   await card(page, '《草房子》').getByRole('button', { name: '评课' }).click()
@@ -137,7 +137,7 @@ test('a class that has begun can be praised, and reviewed once by its listeners'
   await told(page, '请输入评论内容')
   await page.getByPlaceholder('请输入评论内容').fill('量一量 < 折一折')
   // The comment is stored, but the answer is lost. It can't be sent again.
-  await page.route('**/CommentPublicClass', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswerOnce(page, 'CommentPublicClass')
   await tap(page, '发送')
   await expect(one).toContainText('我：量一量 < 折一折')
   await expect(button(page, '发送')).toBeHidden()
@@ -149,6 +149,8 @@ test('an organiser records once who attended, for all pages of listeners', async
   await enter('admin', 'public5.html#/attendance')
   // If attendance were sent without the second page, its listeners could never be recorded.
   await loseOnce(page, 'GetPubilcClassListenList\\?pageIndex=2.*')
+  // The service may also refuse the page after the last.
+  await refuseOnce(page, 'GetPubilcClassListenList\\?pageIndex=3.*', '暂无数据')
   await card(page, '《小小的船》').click()
   const listener = page.locator('.listener')
   const marks = (name: string) => listener.getByRole('radio', { name })

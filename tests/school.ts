@@ -49,5 +49,8 @@ export const refuseOnce = (page: Page | BrowserContext, path: string, Desc: stri
   once(page, path, (route) => route.fulfill({ json: { IsPass: false, Desc } }))
 /** Lets the next request of a path fail, as without a connection. */
 export const loseOnce = (page: Page | BrowserContext, path: string) => once(page, path, (route) => route.abort())
+/** Lets the next request of a path reach the service, but loses the answer. */
+export const loseAnswerOnce = (page: Page | BrowserContext, path: string) =>
+  once(page, path, (route) => route.fetch().then(() => route.abort()))
 
 export { expect } from '@playwright/test'

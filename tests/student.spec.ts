@@ -11,9 +11,11 @@ test('a pupil applies for lunch care, the head teacher agrees, and the payment v
 }) => {
   const page = await enter('student', 'student.html')
   await told(page, '登录成功')
-  // The dates of the term come late, and the user doesn't wait for them.
+  // The dates of the term get lost, then they come late, and the user doesn't wait for them.
   await page.route('**/LocalTerm?*', (route) => setTimeout(() => void route.continue(), 1500))
+  await loseOnce(page, 'LocalTerm')
   await tap(page, '午托申请')
+  await tap(page, '加载失败，点击重试')
   await page.getByText('是', { exact: true }).click()
   await loseOnce(page, 'SaveWuTuoApply')
   await tap(page, '提交')

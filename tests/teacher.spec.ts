@@ -252,6 +252,26 @@ test('several classes are evaluated at once, and one of them is changed', async 
   await expect.poll(() => photo.locator('img').evaluate((image: HTMLImageElement) => image.naturalWidth)).toBe(31)
 })
 
+test('no class is evaluated after the user has gone back during the wait', async ({ enter, page }) => {
+  await enter('admin', 'teacher.html')
+  await page.getByText('班级评价', { exact: true }).click()
+  await page.getByRole('checkbox', { name: '全选' }).click()
+  let answer = () => {}
+  const held = new Promise<void>((resolve) => (answer = resolve))
+  await page.route('**/MiddayTeacherClassList?*', (route) => held.then(() => route.continue()))
+  await tap(page, '确定')
+  await tap(page, '是')
+  await expect(page.getByText('获取班级中...')).toBeVisible()
+  await page.evaluate(() => history.back())
+  await expect(page.locator('.waiting')).toBeHidden()
+  const came = page.waitForResponse('**/MiddayTeacherClassList?*')
+  answer()
+  await came
+  // The ticks are still there. Had the classes been evaluated, there would be no question.
+  await page.waitForTimeout(100)
+  await send(page, '确定', '评价成功')
+})
+
 test('classes that were evaluated meanwhile are not evaluated again together with the others', async ({ enter }) => {
   const page = await enter('admin', 'teacher.html#/evaluateClass')
   await tap(page, '评价一年级(1)班')

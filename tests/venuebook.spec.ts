@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { moment, setClock } from '../practice/school/core'
 import { bookings, venues } from '../practice/school/rooms'
-import { expect, loseOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, test } from './school'
 import { button, card, chooseOnWheel, send, tap, told } from './steps'
 
 const venue = (page: Page, name: string) => page.locator('section', { hasText: name })
@@ -93,7 +93,7 @@ test('when the answer to a booking was lost, the next try leads to the records a
   await venue(page, '录播教室').getByRole('button').first().click()
   await page.getByRole('checkbox', { name: '13:00-15:00' }).click()
   await page.getByRole('button', { name: '申请(1)' }).click()
-  await page.route('**/ApplyPlace', (route) => route.fetch().then(() => route.abort()), { times: 1 })
+  await loseAnswerOnce(page, 'ApplyPlace')
   await writeApplication(page, '会议')
   await told(page, '无法连接到服务器，请检查网络是否连接')
   await tap(page, '提交')

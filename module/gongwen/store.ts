@@ -51,5 +51,6 @@ export const report = createDraft('report', () => ({
 
 /** What the document lists show: the tab, the filter of each tab, the text in the search field, and the text sent last. */
 export const lists = createDraft('lists', () => ({ tab: 0, filters: [0, 0], search: '', sent: '' }))
-/** Shows all documents again, so that one just added is among them. */
-export const showAll = () => Object.assign(lists.waiting ?? {}, { filters: [0, 0], search: '', sent: '' })
+/** Shows all documents of a tab (0 from outside, 1 internal), so that one just added is among them. */
+export const showAll = (tab: number) =>
+  Object.assign(lists.waiting ?? {}, { tab, filters: [0, 0], search: '', sent: '' })

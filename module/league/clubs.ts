@@ -21,9 +21,9 @@ export const choiceOf = (club: Pick<Club, 'Id' | 'LeagueName' | 'LogoImg'>): Clu
 
 /** The query that opens a screen about this club. */
 export const clubQuery = ({ value, text, logo }: ClubChoice) => ({ id: value, leagueName: text, logo })
-/** The club in the query of a screen. */
+/** The club in the query of a screen. Stored addresses may call its name `leaguename`. */
 export function clubOfRoute(query: LocationQuery): ClubChoice | undefined {
-  const [id, name, logo] = [query.id, query.leagueName, query.logo].map((one) => String(one ?? ''))
+  const [id, name, logo] = [query.id, query.leagueName ?? query.leaguename, query.logo].map((one) => String(one ?? ''))
   return id ? { value: id, text: name!, logo: logo! } : undefined
 }
 
