@@ -403,6 +403,7 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await told(page, '请先电子签名')
   const sign = async () => {
     await tap(page, '电子签名')
+    await page.locator('canvas').hover()
     const pad = (await page.locator('canvas').boundingBox())!
     await page.mouse.move(pad.x + 40, pad.y + 40)
     await page.mouse.down()

@@ -97,6 +97,7 @@ test('a signature is valid only for the result that it was given for', async ({ 
   await formRow(page, '交互式电子白板').click()
   const sign = async () => {
     await tap(page, '电子签名')
+    await page.locator('canvas').hover()
     const box = (await page.locator('canvas').boundingBox())!
     await page.mouse.move(box.x + 40, box.y + 40)
     await page.mouse.down()

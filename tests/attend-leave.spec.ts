@@ -151,6 +151,7 @@ test('a make-up request for a missing clock-in', async ({ enter, context }) => {
   // Going back from the picker without a choice keeps the request.
   await page.getByLabel('缺卡原因').fill('早上带学生晨练')
   await tap(page, '添加抄送人')
+  await expect(page.getByPlaceholder('搜索')).toBeVisible()
   await tap(page, '返回')
   await expect(page.getByLabel('缺卡原因')).toHaveValue('早上带学生晨练')
   await expect(people(page, '抄送人')).toHaveText(['周敏', '宋玉兰'])

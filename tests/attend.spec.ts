@@ -4,7 +4,7 @@ import { service as attend } from '../practice/attend'
 import { moment, setClock } from '../practice/school/core'
 import { onEarth } from '../practice/school/map/town'
 import { personByAccount } from '../practice/school/people'
-import { expect, loseOnce, refuseOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel, formRow, tap, told } from './steps'
 
 /** Puts the phone so many metres east and south of the school's middle. */
@@ -138,12 +138,11 @@ test('the clock works again after lost and refused answers', async ({ enter, con
   await located(page)
 
   // The clock-in is stored, but its answer gets lost.
-  await context.route('**/AttendAdmin/ClockIn', (route) => route.fetch().then(() => route.abort()))
+  await loseAnswerOnce(context, 'ClockIn')
   await clock(page, '上班时间').tap()
   await told(page, lost)
   await expect(page.getByRole('dialog')).toHaveCount(0)
   await expect(clock(page, '下班时间')).toBeVisible()
-  await context.unroute('**/AttendAdmin/ClockIn')
   await refuseOnce(page, 'GetAttendDetailByUserId', '服务繁忙')
   await clockIn(page, '下班时间')
   await told(page, '服务繁忙')
@@ -244,6 +243,7 @@ test('an attendance rule is set with a place on the map, and the clock follows i
 
   // Going back from the map without a place keeps the rule.
   await formRow(page, '添加办公地点').tap()
+  await expect(page).toHaveURL(/addOfficeLocation/)
   await page.getByRole('button', { name: '返回' }).tap()
   await expect(formRow(page, '考勤时间')).toContainText('07:30-15:45')
   await expect(page.getByLabel('上班打卡时效')).toHaveValue('20')

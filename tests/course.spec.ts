@@ -303,6 +303,7 @@ test('a teacher grades a course once', async ({ enter, page }) => {
   await card(page, '林诗琪').getByRole('radio', { name: 'C' }).check()
   for (const name of ['林诗琪', '何俊杰', '林诗琪']) await card(page, name).getByRole('checkbox').click()
   await tap(page, '返回')
+  await expect(page).toHaveURL(/index$/)
   await page.reload()
   await tap(page, '期末评价')
   const sending = page.waitForRequest('**/CourseEvaluateAdd')

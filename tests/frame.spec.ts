@@ -6,6 +6,8 @@ import { told } from './steps'
 
 const connection = '无法连接到服务器，请检查网络是否连接'
 const ball = (page: Page) => page.getByRole('button', { name: '切换应用' })
+/** Waits for the home screen of parts.html. */
+const atIndex = (page: Page) => expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
 const storedKeys = (page: Page) => page.evaluate(() => ({ ...localStorage }) as Record<string, string>)
 const store = (page: Page, keys: Record<string, string>) =>
   page.evaluate((stored) => Object.entries(stored).forEach(([key, value]) => localStorage.setItem(key, value)), keys)
@@ -247,6 +249,7 @@ test('the way back from the other modules leads to the home screen and keeps wha
   const name = page.getByPlaceholder('活动主题')
   await name.fill('怎样听一节课')
   await ball(page).click()
+  await expect(page).toHaveURL(/floatingball/)
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/research\.html#\/index$/)
   await page.getByRole('button', { name: '活动发起' }).click()
@@ -326,6 +329,7 @@ test('going back restores a form, opening it again creates a blank one', async (
 
   await draft.fill('写了一半')
   await back()
+  await atIndex(page)
   await page.getByText('Kept').click()
   await expect(draft).toHaveValue('')
 })
@@ -363,10 +367,9 @@ test('backTo skips the screens in between, also after a page reload', async ({ e
 test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Index')
   const [theme, people] = [page.getByLabel('主题'), page.getByRole('button', { name: '人员' })]
-  const home = () => expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
   const back = async () => {
     await page.getByRole('button', { name: '返回' }).click()
-    await home()
+    await atIndex(page)
   }
   const open = (kind: string) => page.evaluate((to) => location.assign(to), `#/Drafts?kind=${kind}`)
   const send = async () => {
@@ -374,7 +377,7 @@ test('a draft lasts until its form is closed or sent', async ({ enter }) => {
     await page.getByRole('button', { name: '是' }).click()
   }
 
-  await home()
+  await atIndex(page)
   await open('plain')
   await theme.fill('读书节')
   await page.getByLabel('日期').fill('')
@@ -396,7 +399,7 @@ test('a draft lasts until its form is closed or sent', async ({ enter }) => {
   await open('lasting')
   await expect(theme).toHaveValue('读书节')
   await send()
-  await home()
+  await atIndex(page)
   await open('lasting')
   await expect(theme).toHaveValue('')
   await expect(page.getByLabel('日期')).toHaveValue('周三')
@@ -426,7 +429,7 @@ test('a form that got no answer keeps its entries, and asks before it is sent ag
   const dialog = page.getByRole('alertdialog')
   const open = (query = '') => page.evaluate((to) => location.assign(to), `#/Drafts${query}`)
   await loseOnce(page, 'GetUserEmail')
-  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  await atIndex(page)
   await open()
   await theme.fill('读书节')
   await page.getByRole('button', { name: '提交' }).click()
@@ -437,21 +440,21 @@ test('a form that got no answer keeps its entries, and asks before it is sent ag
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page).toHaveURL(/Index/)
   await page.reload()
-  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  await atIndex(page)
   // The form of another thing isn't concerned.
   await open('?thing=2')
   await theme.fill('运动会')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(dialog).toContainText(/^确定提交？/)
   await page.getByRole('button', { name: '是' }).click()
-  await expect(page).toHaveURL(/Index/)
+  await atIndex(page)
 
   await open()
   await expect(theme).toHaveValue('读书节')
   await page.getByRole('button', { name: '提交' }).click()
   await expect(dialog).toContainText('上次提交没有收到回复，可能已经成功，请先核对。确定提交？')
   await page.getByRole('button', { name: '是' }).click()
-  await expect(page).toHaveURL(/Index/)
+  await atIndex(page)
   await open()
   await expect(theme).toHaveValue('')
   await theme.fill('运动会')
@@ -569,10 +572,11 @@ test('a screen with a rendering error shows a message, and the user can try agai
   await page.getByText('内容').click()
   await expect(page.getByText('内容')).toBeVisible()
   await page.getByRole('button', { name: '返回' }).click()
+  await atIndex(page)
   await page.getByText('Broken').click()
   await expect(again).toBeVisible()
   await page.getByRole('button', { name: '返回' }).click()
-  await expect(page.getByRole('heading', { name: 'Index' })).toBeVisible()
+  await atIndex(page)
 })
 
 test('the back button closes first a dialog, then a sheet, then the screen', async ({ enter }) => {

@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, loseAnswerOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, test } from './school'
 import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap()
@@ -195,15 +195,14 @@ test('new goods are shown, taken off the shelf and put back', async ({ enter }) 
   await expect(card(page, '跳绳').getByRole('button', { name: '上架' })).toBeVisible()
 })
 
-test('pending orders are accepted, and a filter is kept until the user leaves the list', async ({ enter, context }) => {
+test('pending orders are accepted, and a filter is kept until the user leaves the list', async ({ enter }) => {
   const page = await enter('admin', 'goodsuse.html')
   await page.getByRole('link', { name: '3 待受理' }).tap()
-  await context.route('**/DealOrder', (route) => route.abort())
+  await loseOnce(page, 'DealOrder')
   const accept = card(page, '田晓东').getByRole('button', { name: '确认受理' })
   await accept.tap()
   await tap(page, '是')
   await told(page, '无法连接到服务器，请检查网络是否连接')
-  await context.unroute('**/DealOrder')
   await accept.tap()
   await tap(page, '是')
   await told(page, '成功受理')

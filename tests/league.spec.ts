@@ -401,14 +401,14 @@ test('a post for a club only is shown to its members, with its picture and the t
 })
 
 test('a late answer does not change the number of members of another tab', async ({ enter }) => {
-  const page = await enter('admin', 'league.html')
+  const page = await enter('admin', 'practice/blank')
   let release = () => {}
   const held = new Promise<void>((resolve) => (release = resolve))
   await page.route(/GetLeagueMemberInfo.*flagList=1/, async (route) => {
     await held
     await route.fallback()
   })
-  await page.goto('league.html#/status?id=3')
+  await page.goto('/league.html#/status?id=3')
   await page.getByRole('tab', { name: '退团人员' }).click()
   await expect(page.getByText('2/30')).toBeVisible()
   const late = page.waitForResponse(/flagList=1/)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { allGoods } from '../practice/school/goods'
-import { expect, refuseOnce, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { card, chooseOnWheel, send, tap, told } from './steps'
 
 const buffer = Buffer.from('<svg xmlns="http://www.w3.org/2000/svg" width="8" height="8"/>')
@@ -63,7 +63,7 @@ test('a line is added to the cart, edited, requested and followed', async ({ ent
   await expect(page.getByText('采购车里还没有物品')).toBeVisible()
 })
 
-test('what is ticked is deleted, unless the service refuses or cannot be reached', async ({ enter, context }) => {
+test('what is ticked is deleted, unless the service refuses or cannot be reached', async ({ enter }) => {
   const page = await enter('teacher', 'purchase.html#/shoppingcart')
   await tap(page, '删除')
   await told(page, '请选择需要删除的商品')
@@ -71,10 +71,9 @@ test('what is ticked is deleted, unless the service refuses or cannot be reached
   await page.getByRole('checkbox', { name: /作品展示夹/ }).tap()
   await expect(page.getByRole('checkbox', { name: '全选' })).not.toBeChecked()
 
-  await context.route('**/DelPurchaseGoods', (route) => route.abort())
+  await loseOnce(page, 'DelPurchaseGoods')
   await send(page, '删除', '无法连接到服务器，请检查网络是否连接')
   await expect(page.getByRole('article')).toHaveCount(2)
-  await context.unroute('**/DelPurchaseGoods')
   await send(page, '删除', '删除成功')
   await expect(page.getByRole('article')).toHaveCount(1)
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)

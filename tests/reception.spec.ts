@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const name = '省级义务教育优质均衡发展现场评估'
@@ -53,10 +53,9 @@ test('a manager grades the staff of a plan, and they see their grades', async ({
   // Grades outlive a page reload.
   await page.reload()
   await grade(types[0]!, 'D').click()
-  await page.route(/BatchEditUserLevel/, (route) => route.fulfill({ json: { IsPass: false, Desc: '评价尚未开始' } }))
+  await refuseOnce(page, 'BatchEditUserLevel', '评价尚未开始')
   await send(page, '提交', '评价尚未开始')
   await expect(grade(types[0]!, 'D')).toBeChecked()
-  await page.unroute(/BatchEditUserLevel/)
   await send(page, '提交', '评价成功')
   await expect(submit).toBeHidden()
   await expect(grade(types[0]!, 'D')).toBeChecked()
@@ -154,9 +153,8 @@ test('a plan names everybody at their step and in their role', async ({ enter })
   await page.getByRole('textbox', { name: '工作要求' }).fill('提前到岗')
 
   // The plan is kept when its request gets lost, and when the user leaves the form.
-  await page.route(/AddReceptionMain/, (route) => route.abort())
+  await loseOnce(page, 'AddReceptionMain')
   await send(page, '确认', '无法连接到服务器，请检查网络是否连接')
-  await page.unroute(/AddReceptionMain/)
   await tap(page, '返回')
   await tap(page, '接待方案')
   await send(page, '确认', '提交成功')

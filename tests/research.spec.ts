@@ -1,5 +1,5 @@
 import type { Page } from '@playwright/test'
-import { expect, loseOnce, test } from './school'
+import { expect, loseOnce, refuseOnce, test } from './school'
 import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const members = (page: Page) => formRow(page, '课题参与人').locator('.name')
@@ -58,15 +58,12 @@ test('an activity form keeps its content on other screens and after failed reque
   await page.getByPlaceholder('活动主题').fill('怎样听一节课')
 
   // The form is the same after a refused and after a lost request.
-  const path = /ActivityInitiated/
-  for (const [answer, text] of [
-    [{ json: { IsPass: false, Desc: '该场馆正在维修' } }, '该场馆正在维修'],
-    [{ status: 502 }, '无法连接到服务器，请检查网络是否连接'],
-  ] as const) {
-    await page.route(path, (route) => route.fulfill(answer))
-    await send(page, '确认', text)
-    await page.unroute(path)
-  }
+  const answers = [{ json: { IsPass: false, Desc: '该场馆正在维修' } }, { status: 502 }]
+  await page.route(/ActivityInitiated/, (route) => {
+    const answer = answers.shift()
+    return answer ? route.fulfill(answer) : route.fallback()
+  })
+  for (const text of ['该场馆正在维修', '无法连接到服务器，请检查网络是否连接']) await send(page, '确认', text)
   await send(page, '确认', '提交成功')
   const record = card(page, '怎样听一节课')
   await expect(record).toContainText(day.replace(/(.*)\/(.*)\/(.*)/, '$1年$2月$3日'))
@@ -185,10 +182,9 @@ test('attendance is recorded for one code after another until every member has o
   await page.getByRole('tab', { name: '缺勤人员' }).click()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveCount(0)
   await person('韩雪').click()
-  await page.route(/EditResearchAttend/, (route) => route.fulfill({ json: { IsPass: false, Desc: '考勤已截止' } }))
+  await refuseOnce(page, 'EditResearchAttend', '考勤已截止')
   await send(page, '提交', '考勤已截止')
   await expect(person('韩雪')).toBeChecked()
-  await page.unroute(/EditResearchAttend/)
   await send(page, '提交', '成功')
   await expect(person('韩雪')).toContainText('已记录')
   // A request also contains the members recorded before under its code.

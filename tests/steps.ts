@@ -4,15 +4,19 @@ import { expect } from './school'
 // Steps and expectations that the browser tests of all pages share.
 
 export const button = (page: Page, name: string | RegExp) => page.getByRole('button', { name, exact: true })
-/** An answered dialog stays in the page until it has faded out. Its buttons may have the same names as the next ones. */
-const inLeaving = '[class*="-leave-active"] *'
+/**
+ * What has been closed stays in the page until it has faded out. An answered dialog may have buttons with the same names as
+ * the next one, and the last toast the same text.
+ */
+const fading = '[class*="-leave-active"]'
 export const tap = (page: Page, name: string | RegExp) =>
   button(page, name)
-    .and(page.locator(`:not(${inLeaving})`))
+    .and(page.locator(`:not(${fading} *)`))
     .click()
 
 /** Expects a toast. */
-export const told = (page: Page, text: string | RegExp) => expect(page.getByRole('alert')).toHaveText(text)
+export const told = (page: Page, text: string | RegExp) =>
+  expect(page.getByRole('alert').and(page.locator(`:not(${fading})`))).toHaveText(text)
 
 /** Finds a record of a list by a text in it. */
 export const card = (page: Page, text: string | RegExp) => page.getByRole('article').filter({ hasText: text })

@@ -79,6 +79,7 @@ test('a head teacher refuses one application at a time, and the pupil sees the r
   await expect(field).toHaveValue(reason)
   await tap(page, '是')
   await told(page, '审核成功')
+  await expect(page).toHaveURL(/approvalWTApplyRecords/)
   await tap(page, '返回')
   await expect(page.getByRole('article')).toHaveCount(2)
 

@@ -67,7 +67,8 @@ test('a teacher claims a research project; people removed from it stay removed',
 test('a claim for courseware needs photos of the certificate and of the courseware', async ({ enter, page }) => {
   // A claim without the id of its kind would appear in no list.
   const nothing = { json: { IsPass: true, Desc: '', ReturnObject: null } }
-  await page.route('**/GetEnumDataByCode*', (route) => route.fulfill(nothing), { times: 2 })
+  let empty = 2
+  await page.route('**/GetEnumDataByCode*', (route) => (empty-- > 0 ? route.fulfill(nothing) : route.fallback()))
   await enter('teacher', 'teachachieve.html#/zzkj')
   await fill(page, '课件名称', '《秋天的雨》互动课件')
   await tap(page, '提交')

@@ -98,6 +98,7 @@ test('a trip takes as many riders as it has free seats; what was typed for a veh
   await page.getByRole('checkbox', { name: '语文组(10人)' }).click()
   await told(page, '勾选人数超过座位数(4位)')
   await tap(page, '取消')
+  await expect(page.getByLabel('目的地')).toHaveValue('花市')
   await tap(page, '返回')
   await card(page, '08K62').getByRole('button', { name: '用车预约' }).click()
   await expect(page.getByLabel('目的地')).toHaveValue('')

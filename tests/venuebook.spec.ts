@@ -113,6 +113,7 @@ test('slots are booked for the day on which they were picked, never for an earli
   await venue(page, '录播教室').getByRole('button').first().click()
   await slot.click()
   await tap(page, '申请(1)')
+  await expect(page.getByRole('textbox', { name: '申请原因' })).toBeVisible()
   await tap(page, '返回')
   await days.nth(2).click()
   await slot.click()
@@ -162,6 +163,7 @@ test('logistics staff reply to one application and refuse another', async ({ ent
 
 test('booking a room for a meeting leads back to the meeting form', async ({ enter, page }) => {
   await enter('admin', 'meeting.html#/index')
+  await expect(button(page, '发起会议')).toBeVisible()
   await page.goto('/meeting.html#/initMeeting')
   await page.getByRole('textbox').first().fill('期末考务会')
   await page.getByText('预约场馆').click()

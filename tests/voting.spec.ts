@@ -226,6 +226,7 @@ test('themes are edited one after the other, each with its own data', async ({ e
   await tap(page, '返回')
   await expect(page.getByLabel('投票名称')).toHaveValue('别的名字')
   await tap(page, '返回')
+  await expect(button(page, '修改投票')).toBeVisible()
   await tap(page, '返回')
 
   // The changes to the first theme are dropped.
