@@ -146,14 +146,18 @@ test('who scrolls on while a list is refreshed stays there', async ({ enter }) =
   await rows(page).nth(4).click()
   await expect(page.getByLabel('草稿')).toBeVisible()
   // Scrolls inside the page: on a busy machine the list could be refreshed before.
-  await page.evaluate(async () => {
+  const fewest = await page.evaluate(async () => {
+    const all = document.getElementsByTagName('article')
+    const frame = () => new Promise(requestAnimationFrame)
     history.back()
-    while (!document.querySelector('article')) await new Promise(requestAnimationFrame)
-    await new Promise(requestAnimationFrame)
-    document.querySelectorAll('article')[55]!.scrollIntoView()
+    while (!all.length) await frame()
+    await frame()
+    all[55]!.scrollIntoView()
+    const counts = []
+    for (const end = Date.now() + 1000; Date.now() < end; await frame()) counts.push(all.length)
+    return Math.min(...counts)
   })
-  // One page around the old place, then those around the new one.
-  await expect(page.getByText(/请求 (10|11) 次/)).toBeVisible()
+  expect(fewest).toBeGreaterThan(55)
   await expect(rows(page).nth(55)).toBeInViewport()
 })
 
