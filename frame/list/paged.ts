@@ -5,9 +5,9 @@ export interface ListSettings<Row> {
   load: (pageIndex: number, tab: number) => Promise<PageOfRows<Row> | false>
   /** Each tab has a list of its own. */
   tabs?: readonly string[]
-  /** The first answer holds all rows. */
+  /** The first page has all rows, so no further one is loaded. */
   whole?: boolean
-  /** The screen edits the rows: they aren't replaced when the user comes back. */
+  /** The screen edits the rows itself, so they are never refreshed. */
   edited?: boolean
   /** What else the rows depend on, such as a filter: when it changes, they are removed and loaded again. */
   question?: unknown
