@@ -98,7 +98,8 @@ export const service: Handlers<BusinessFileService> = {
   },
   'BusinessFileTeacher/GetCourseStatisticList': ({ termId, pageIndex, top }, who) => {
     const first = (Number(who.UserId) + Number(termId)) % courses.length
-    const rows = Array.from({ length: Number(termId) % 2 ? 12 : 2 }, (_, i) => ({
+    const isCurrent = termOf(who, termId).Id === terms()[0]!.Id
+    const rows = Array.from({ length: isCurrent ? 2 : 12 }, (_, i) => ({
       CourseName: courses[(first + i) % courses.length]!,
       ClassHour: 12 + (i % 3) * 4,
       ResultsDisplay: '<p>学生完成作品<b>三十余件</b>，在校园文化节展出。</p><p>评价：内容扎实，孩子们喜欢。</p>',
