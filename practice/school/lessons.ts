@@ -3,14 +3,20 @@ import { classes, personNamed, type Person } from './people'
 
 // Terms, periods, subjects and the regular timetable.
 
-/** The current term and the two before it. A school year has one from September and one from February. */
+/**
+ * The current term and the two before it. A school year has one from September and one from February. Each begins some days
+ * earlier, so that the data of a new term already has a past.
+ */
 export function terms() {
   const [year, month] = [now().getFullYear(), now().getMonth() + 1]
   const present = month >= 9 ? year * 2 : month === 1 ? year * 2 - 2 : year * 2 - 1
-  return [present, present - 1, present - 2].map((Id) => {
+  return [present, present - 1, present - 2].map((Id, ago) => {
     const begun = Math.floor(Id / 2)
+    const end = ago ? 19 : 31
     const [half, from, to] =
-      Id % 2 ? ['二', `${begun + 1}-02-01`, `${begun + 1}-08-31`] : ['一', `${begun}-09-01`, `${begun + 1}-01-31`]
+      Id % 2
+        ? ['二', `${begun + 1}-01-20`, `${begun + 1}-08-${end}`]
+        : ['一', `${begun}-08-20`, `${begun + 1}-01-${end}`]
     return { Id, TermName: `${begun}-${begun + 1}学年第${half}学期`, from, to }
   })
 }
