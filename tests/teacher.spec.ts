@@ -1,5 +1,4 @@
 import type { Page } from '@playwright/test'
-import { addDays, formatDate } from '../frame/date'
 import { setClock } from '../practice/school/core'
 import { evaluate, today } from '../practice/lunch/care'
 import { expect, loseOnce, refuseOnce, test } from './school'
@@ -141,24 +140,30 @@ for (const { form, box, missing, list, by } of notes)
 
 test('an attendance check that was begun yesterday is for today, unless the user has chosen that day', async ({
   enter,
+  page,
 }) => {
-  const page = await enter('teacher', 'teacher.html#/attendCheck')
+  // Both days are in one term.
+  const year = new Date().getFullYear()
+  const turnTo = async (day: number) => {
+    setClock(`${year}-05-${day} 09:00`)
+    await page.clock.setSystemTime(new Date(year, 4, day, 9))
+  }
+  await turnTo(11)
+  await enter('teacher', 'teacher.html#/attendCheck')
   const pupil = page.getByRole('radiogroup').first()
   const missing = pupil.getByRole('radio', { name: '否' })
-  const day = (days: number) => formatDate('y年m月d日', addDays(new Date(), days))
   await pupil.getByText('否').click()
-  const tomorrow = addDays(new Date(), 1)
-  setClock(formatDate('y-m-d h:i', tomorrow))
-  await page.clock.setSystemTime(tomorrow)
+  await turnTo(12)
   await page.reload()
-  await expect(formRow(page, '考勤时间')).toContainText(day(1))
+  await expect(formRow(page, '考勤时间')).toContainText('05月12日')
   await expect(missing).not.toBeChecked()
 
-  await pickYesterday(page, '考勤时间')
-  await expect(formRow(page, '考勤时间')).toContainText(day(-1))
+  await formRow(page, '考勤时间').click()
+  await chooseOnWheel(page, `${year}年`, '05月', '10日')
+  await expect(formRow(page, '考勤时间')).toContainText('05月10日')
   await pupil.getByText('否').click()
   await page.reload()
-  await expect(formRow(page, '考勤时间')).toContainText(day(-1))
+  await expect(formRow(page, '考勤时间')).toContainText('05月10日')
   await expect(missing).toBeChecked()
 })
 
