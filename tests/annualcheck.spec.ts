@@ -2,9 +2,14 @@ import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import type { Questionnaire } from '../module/annualcheck/service'
 import { moment, setClock } from '../practice/school/core'
+import { terms } from '../practice/school/lessons'
 import { personByAccount } from '../practice/school/people'
 import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
 import { chooseOnWheel, formRow, send, tap, told } from './steps'
+
+const begun = Math.floor(terms()[0]!.Id / 2) - 1
+/** The assessment of the last school year. */
+const lastYears = `${begun}-${begun + 1}学年教师年度考核`
 
 /** Not every card of this page is a record. */
 const card = (page: Page, text: string) => page.locator('.card').filter({ hasText: text })
@@ -353,7 +358,7 @@ test('the results are published, answered and signed', async ({ enter }) => {
 
   await enter('leader', 'annualcheck.html')
   await page.getByRole('tab', { name: '进行中' }).click()
-  await choose(page, '2025-2026学年教师年度考核')
+  await choose(page, lastYears)
   await tap(page, '评价行政')
   await page.getByRole('checkbox', { name: '高峰' }).click()
   await tap(page, '确定')
@@ -434,7 +439,7 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await expect(row('唐嘉怡')).toContainText('基本称职')
 
   await enter('teacher', 'annualcheck.html#/mycheck')
-  await card(page, '2025-2026学年教师年度考核').click()
+  await card(page, lastYears).click()
   await expect(card(page, '唐嘉怡')).toContainText('基本称职')
 })
 
