@@ -1,7 +1,7 @@
 import type { Locator, Page, Route } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
-import { expect, loseOnce, test } from './school'
-import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
+import { expect, loseAnswerOnce, loseOnce, test } from './school'
+import { card, chooseOnWheel, formRow, onWheel, send, tap, told } from './steps'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).click()
 const isOn = (page: Page, title: string) => expect(page.getByRole('heading', { name: title })).toBeVisible()
@@ -19,7 +19,6 @@ async function choose(page: Page, label: string, ...texts: string[]) {
   await formRow(page, label).click()
   await chooseOnWheel(page, ...texts)
 }
-const onWheel = (day: Date) => formatDate('y年 m月 d日', day).split(' ')
 
 const tilesByRole: [role: string, tiles: string][] = [
   ['002,001,003', '课程列表 考勤记录 展示空间 选课记录'],
@@ -285,7 +284,7 @@ test('a roll call never offers a recorded pupil again, and keeps ticks and tab a
 
   // The answer is lost after the service has stored the code.
   await pupil('何俊杰').click()
-  await page.route('**/EditCourseAttend', (route) => route.fetch().then(() => route.abort()))
+  await loseAnswerOnce(page, 'EditCourseAttend')
   await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await expect(pupil('何俊杰')).toBeDisabled()
   await tab(page, '缺勤')

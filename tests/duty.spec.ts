@@ -71,26 +71,23 @@ test('after a lost answer, sign-outs and reports are stored with their own duty'
   // A report that wasn't stored is sent for its own duty later, and the next duty still gets one.
   setClock(moment(0, '08:05'))
   await enter('admin', 'duty.html#/signlist')
-  const write = async (content: string) => {
+  const writeInVain = async (content: string) => {
     await tap(page, '填写报告')
     await text.fill(content)
     await page.locator('input[type=file]').setInputFiles(photo)
     await expect(button(page, '删除照片1')).toBeVisible()
+    await loseOnce(page, 'AddDutyDateReport')
+    await send(page, '提交', /无法连接/)
+    await tap(page, '返回')
   }
-  await write('早上全部到岗')
-  await loseOnce(page, 'AddDutyDateReport')
-  await send(page, '提交', /无法连接/)
-  await tap(page, '返回')
+  await writeInVain('早上全部到岗')
   setClock(moment(0, '11:45'))
   await tap(page, '填写报告')
   await expect(text).toHaveValue('早上全部到岗')
   await send(page, '提交', '提交成功')
   await expect(card(page, '早上全部到岗')).toBeVisible()
   await page.goto('/duty.html#/signlist')
-  await write('中午全部到岗')
-  await loseOnce(page, 'AddDutyDateReport')
-  await send(page, '提交', /无法连接/)
-  await tap(page, '返回')
+  await writeInVain('中午全部到岗')
   // The user may also use what is in the form for the present duty.
   setClock(moment(0, '15:55'))
   await tap(page, '填写报告')

@@ -189,7 +189,7 @@ test('new goods are shown, taken off the shelf and put back', async ({ enter }) 
 
   // The service took it off the shelf, but its answer was lost.
   await enter('admin', 'goodsuse.html#/goodlist', page)
-  await page.route('**/SoldOutGood', (route) => route.fetch().then(() => route.abort()))
+  await loseAnswerOnce(page, 'SoldOutGood')
   await card(page, '跳绳').getByRole('button', { name: '下架' }).tap()
   await tap(page, '是')
   await expect(card(page, '跳绳').getByRole('button', { name: '上架' })).toBeVisible()

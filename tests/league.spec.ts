@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
-import { expect, loseOnce, refuseOnce, test } from './school'
+import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
 import { card, chooseOnWheel, formRow, pullDown, send, tap, told } from './steps'
 
 const back = (page: Page) => tap(page, '返回')
@@ -277,7 +277,7 @@ test('attendance is taken on a meeting day and appears in the report', async ({ 
   // One of them was there after all. This is stored, but the answer is lost.
   await page.getByRole('tab', { name: '出勤人员' }).click()
   await page.getByRole('checkbox', { name: '孟子轩' }).click()
-  await page.route('**/EditLeagueMemberAttend', (route) => route.fetch().then(() => route.abort()))
+  await loseAnswerOnce(page, 'EditLeagueMemberAttend')
   await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await page.getByRole('tab', { name: '缺勤人员' }).click()
   await expect(page.getByRole('checkbox', { checked: true })).toHaveText(/常欣蕾/)

@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
-import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
+import { button, card, chooseOnWheel, formRow, onWheel, send, tap, told } from './steps'
 
 const title = (page: Page, name: string) => page.getByRole('heading', { name, exact: true })
 
@@ -223,7 +223,7 @@ test('a tutor signs in and records attendance; administrator and head teacher se
   await expect(button(page, '老师签到')).toBeHidden()
   await turnTo(page, '考勤日期', `${year + 1}年`)
   await expect(button(page, '提交')).toBeHidden()
-  await turnTo(page, '考勤日期', `${year}年`)
+  await turnTo(page, '考勤日期', ...onWheel(new Date()))
   await page.getByRole('tab', { name: '缺勤人员' }).click()
   await tap(page, '提交')
   await told(page, '请选择考勤学生')
@@ -233,7 +233,7 @@ test('a tutor signs in and records attendance; administrator and head teacher se
   await page.getByRole('tab', { name: '出勤人员' }).click()
   await page.getByRole('checkbox', { name: '全选' }).click()
   // The codes are stored, but the answer is lost.
-  await page.route('**/MakeStudentAttend', (route) => route.fetch().then(() => route.abort()))
+  await loseAnswerOnce(page, 'MakeStudentAttend')
   await send(page, '提交', '无法连接到服务器，请检查网络是否连接')
   await expect(button(page, '提交')).toBeHidden()
   // The pupils of one day are never shown under another.

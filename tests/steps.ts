@@ -1,4 +1,5 @@
 import type { Page } from '@playwright/test'
+import { formatDate } from '../frame/date'
 import { expect } from './school'
 
 // Steps and expectations that the browser tests of all pages share.
@@ -40,6 +41,9 @@ export async function chooseOnWheel(page: Page, ...texts: string[]) {
   }
   await page.getByRole('dialog').getByRole('button', { name: '确认' }).click()
 }
+
+/** The texts of a day, for `chooseOnWheel`. */
+export const onWheel = (day: Date) => formatDate('y年 m月 d日', day).split(' ')
 
 /** A swipe over the screen. */
 export async function drag(page: Page, x: number, y: number, right: number, down: number) {

@@ -1,18 +1,15 @@
 import type { Page } from '@playwright/test'
+import { addDays } from '../frame/date'
 import { setClock } from '../practice/school/core'
 import { evaluate, today } from '../practice/lunch/care'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, onWheel, send, tap, told } from './steps'
 
 const lost = '无法连接到服务器，请检查网络是否连接'
 
-/** Yesterday's year may be another one than today's. */
 async function pickYesterday(page: Page, label: string) {
-  const day = new Date()
-  day.setDate(day.getDate() - 1)
-  const two = (n: number) => String(n).padStart(2, '0')
   await page.getByRole('button', { name: label }).click()
-  await chooseOnWheel(page, `${day.getFullYear()}年`, `${two(day.getMonth() + 1)}月`, `${two(day.getDate())}日`)
+  await chooseOnWheel(page, ...onWheel(addDays(new Date(), -1)))
 }
 
 const layouts: [role: string, decides: string, slides: string[]][] = [
