@@ -21,8 +21,8 @@ interface PageDefinition extends PageRules {
 
 /** The user's role in this page, such as "001" or "001,002". */
 export const roleValue = () => readKey(opened.value.module?.roleKey ?? '')
-/** Returns a function that checks the user's role, for settings such as `isShowIconRight`. */
-export const has = (code: string) => () => roleValue().includes(code)
+/** Whether the user has this role. Settings such as `isShowIconRight` need a function: `() => has('002')`. */
+export const has = (code: string) => roleValue().includes(code)
 
 /** Starts a module page. Adds the routes that all pages have, such as the sign-in check. */
 export function openPage({ name, home, routes, search, openNotFound, ...own }: PageDefinition) {

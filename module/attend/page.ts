@@ -2,8 +2,8 @@ import { has, openPage, screen } from '../../frame/page'
 import AttendClock from './AttendClock.vue'
 import { Role } from './labels'
 
-const setsRules = has(Role.ruleAdministrator)
-const reviewsCancellations = has(Role.cancellationReviewer)
+const setsRules = () => has(Role.ruleAdministrator)
+const reviewsCancellations = () => has(Role.cancellationReviewer)
 
 const home = { gobackurl: 'attendClock' }
 

@@ -9,10 +9,9 @@ export const Role = {
   coreMember: '005',
 } as const
 
-export const administers = has(Role.administrator)
-const teaches = has(Role.tutor)
+export const administers = () => has(Role.administrator)
 /** An administrator who is a tutor too counts as administrator only. */
-export const tutors = () => teaches() && !administers()
+export const tutors = () => has(Role.tutor) && !administers()
 /** Is president or core member of a club. */
 export const manages = () => [Role.president, Role.coreMember].some((code) => roleValue().includes(code))
 export const isPupil = () => manages() || roleValue().includes(Role.pupil)

@@ -9,7 +9,7 @@ const records = (rightTitle: string, redirect: string) => ({
   ...home,
   rightTitle,
   redirect,
-  isShowIconRight: () => !has(Role.pupil)(),
+  isShowIconRight: () => !has(Role.pupil),
 })
 const titled =
   (field: string, what: string) =>

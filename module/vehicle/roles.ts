@@ -1,4 +1,4 @@
 import { has } from '../../frame/page'
 import { Role } from './labels'
 
-export const isAdmin = has(Role.admin)
+export const isAdmin = () => has(Role.admin)
