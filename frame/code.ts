@@ -30,7 +30,7 @@ export async function codeOnTop<T>(code: () => Promise<T>) {
   }
 }
 
-const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
+export const pause = (ms: number) => new Promise((resolve) => setTimeout(resolve, ms))
 
 /** Waits until the screen has its answers and the browser has nothing to do. */
 async function idle() {

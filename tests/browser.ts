@@ -8,9 +8,11 @@ import { newToken } from '../practice/school/passport'
 
 export const clientFolder = join(import.meta.dirname, '../dist-practice')
 
-/** Path of the browser: CHROMIUM_PATH, or Chromium from PATH, or the one in the installed packages. */
+/** Path of the browser: CHROMIUM_PATH, or the one in the installed packages where it runs, or Chromium from PATH. */
 export async function browserPath() {
   if (process.env.CHROMIUM_PATH) return process.env.CHROMIUM_PATH
+  // Tests take twice as long with a browser that also draws its own window.
+  if (process.platform === 'linux' && process.arch === 'x64') return chromium.executablePath()
   const folders = (process.env.PATH ?? '').split(delimiter)
   const found = folders
     .flatMap((folder) => ['chromium', 'google-chrome'].map((name) => join(folder, name)))

@@ -485,19 +485,32 @@ test('taking the phone out again refreshes the screen, and reloads a page of ano
   await absent(5)
   await expect(page.getByText('第 2 次载入')).toBeVisible()
 
-  // Without a connection the page isn't reloaded, nor later, once the user has gone on with it.
+  // Without a connection the page isn't reloaded.
   await context.setOffline(true)
   await absent(24 * 60)
   await expect(page.getByText('第 3 次载入')).toBeVisible()
   await context.setOffline(false)
   await page.getByRole('button', { name: '快' }).click()
-  await absent(24 * 60 + 90)
-  await expect(page.getByText('第 4 次载入')).toBeVisible()
 
+  // Answers when the page asks whether the server can be reached.
+  let wake: (() => Promise<unknown>) | undefined
+  await page.route('**/parts.html', async (route) => {
+    if (route.request().method() !== 'HEAD') return route.continue()
+    const now = wake
+    wake = undefined
+    return now ? now().then(() => route.abort()) : route.continue()
+  })
+  // It is reloaded at the next return, whatever the user has done since, and as soon as the phone has connected.
+  wake = async () => {}
   const loaded = page.waitForEvent('load')
-  await absent(48 * 60)
+  await absent(24 * 60 + 5)
   await loaded
   await expect(page.getByText('第 1 次载入')).toBeVisible()
+
+  // Something that is chosen meanwhile, such as a photo that arrives from the camera, isn't lost.
+  wake = () => page.evaluate(() => document.body.dispatchEvent(new Event('input', { bubbles: true })))
+  await absent(48 * 60)
+  await expect(page.getByText('第 2 次载入')).toBeVisible()
 })
 
 test('a draft is restored after a page reload and a new sign-in, but not for another user', async ({ enter }) => {

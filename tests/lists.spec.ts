@@ -136,6 +136,26 @@ test('a row that has moved ignores taps for a moment, one that has only changed 
   }
 })
 
+test('a double tap on the button that loads a list again does not open a row', async ({ enter }) => {
+  const page = await enter('teacher', 'parts.html#/Lists?lost=1')
+  const again = page.getByRole('button', { name: '加载失败，点击重试' })
+  // Looks at the place of the tap as soon as the rows are there.
+  const hit = await again.evaluate(async (button: HTMLElement) => {
+    const { x, y } = button.getBoundingClientRect()
+    button.click()
+    await new Promise<void>((resolve) =>
+      new MutationObserver(() => document.querySelector('article') && resolve()).observe(document, {
+        childList: true,
+        subtree: true,
+      }),
+    )
+    return Boolean(document.elementFromPoint(x + 20, y + 20)!.closest('article'))
+  })
+  expect(hit).toBe(false)
+  await rows(page).nth(1).click()
+  await expect(page.getByLabel('草稿')).toBeVisible()
+})
+
 test('who scrolls on while a list is refreshed stays there', async ({ enter }) => {
   const page = await enter('teacher', 'parts.html#/Lists?pages=8&slow=100')
   for (const count of [10, 20, 30, 40, 50, 60]) {
