@@ -6,6 +6,8 @@ import { button, card, chooseOnWheel, send, tap, told } from './steps'
 const tab = (page: Page, name: string) => page.getByRole('tab', { name })
 const period = (page: Page, name: string) => page.locator('section').filter({ hasText: name })
 const photo = { name: '校门口.png', mimeType: 'image/png', buffer: Buffer.from('89504e470d0a1a0a', 'hex') }
+/** Stands above a report that was begun in an earlier duty. */
+const moveOn = '这是上次值班的报告，点击改为当前值班'
 
 async function scan(page: Page, code: string) {
   page.once('dialog', (dialog) => dialog.accept(code))
@@ -57,8 +59,12 @@ test('after a lost answer, sign-outs and reports are stored with their own duty'
   await loseAnswerOnce(page, 'EditDutySign')
   await tap(page, '提交')
   await told(page, /无法连接/)
-  await tap(page, '返回')
+  // The report stays while it is open. A new scan begins a new one.
   setClock(moment(0, '13:25'))
+  await page.reload()
+  await expect(button(page, moveOn)).toBeVisible()
+  await expect(text).toHaveValue('早护学顺利')
+  await tap(page, '返回')
   await scan(page, '值班')
   await expect(text).toHaveValue('')
   await text.fill('午间有序')
@@ -91,7 +97,7 @@ test('after a lost answer, sign-outs and reports are stored with their own duty'
   // The user may also use what is in the form for the present duty.
   setClock(moment(0, '15:55'))
   await tap(page, '填写报告')
-  await tap(page, '这是上次值班的报告，点击改为当前值班')
+  await tap(page, moveOn)
   await text.fill('下午全部到岗')
   await loseAnswerOnce(page, 'AddDutyDateReport')
   await send(page, '提交', /无法连接/)
@@ -132,10 +138,12 @@ test('an officer sends one report for a duty, and gets an answer', async ({ ente
   await tap(page, '填写报告')
   await tap(page, '提交')
   await told(page, '请输入内容')
-  await page.getByPlaceholder('说点什么').fill('各岗位教师全部到岗')
+  const text = page.getByPlaceholder('说点什么')
+  await text.fill('各岗位教师全部到岗')
   // The report stays with its duty when the next one begins.
   setClock(moment(0, '11:45'))
   await page.reload()
+  await expect(button(page, moveOn)).toBeVisible()
   await tap(page, '提交')
   await told(page, '至少上传一张图片')
   await page.locator('input[type=file]').setInputFiles(photo)
@@ -146,7 +154,27 @@ test('an officer sends one report for a duty, and gets an answer', async ({ ente
   setClock(moment(0, '08:10'))
   await tap(page, '返回')
   await tap(page, '填写报告')
-  await expect(page.getByText('当前值班已提交过值班报告，请到报告记录查看')).toBeVisible()
+  const isSent = page.getByText('当前值班已提交过值班报告，请到报告记录查看')
+  await expect(isSent).toBeVisible()
+
+  // The user may also use it for the present duty, with all that is in it.
+  setClock(moment(0, '11:45'))
+  await tap(page, '返回')
+  await tap(page, '填写报告')
+  await text.fill('走廊安静有序')
+  await page.locator('input[type=file]').setInputFiles(photo)
+  await expect(button(page, '删除照片1')).toBeVisible()
+  setClock(moment(0, '15:55'))
+  await page.reload()
+  await expect(button(page, moveOn)).toBeVisible()
+  await loseOnce(page, 'GetCurDayDutyInfo')
+  await tap(page, moveOn)
+  await tap(page, '加载失败，点击重试')
+  await expect(text).toHaveValue('走廊安静有序')
+  await send(page, '提交', '提交成功')
+  await tap(page, '返回')
+  await tap(page, '填写报告')
+  await expect(isSent).toBeVisible()
 
   await enter('leader', 'duty.html')
   await tab(page, '值班报告').click()

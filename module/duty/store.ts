@@ -1,7 +1,9 @@
+import { ref } from 'vue'
 import type { One } from '../../frame/answer'
+import { useThing } from '../../frame/asked'
 import { getNewDay, startOfDay } from '../../frame/date'
 import { createDraft } from '../../frame/draft'
-import { isUnanswered } from '../../frame/unanswered'
+import { sameId, type Id } from '../../frame/text'
 import type { CurrentDuty, ScannedDuty } from './service'
 
 /** A duty report. */
@@ -18,21 +20,31 @@ export const signOut = createDraft(
 )
 
 /**
- * Loads the duty of a report. The service returns the current one. A report that the user has begun keeps its duty, or it
- * would be stored with the next one. After a try without an answer the service is asked all the same, and `choose` returns
- * the duty that the form then has.
+ * Loads the duty of a report. The service returns the present one, but a report that the user has begun keeps its own, or
+ * it would be stored with the next duty. `isEarlier` tells that this has happened. `moveOn` uses the report for the present
+ * duty.
  */
-export async function dutyOf<Duty>(
+export function useDuty<Duty>(
   draft: { text?: string; photos?: string[]; duty?: Duty | null },
   load: () => One<Duty>,
-  choose: (present: Duty | null, kept: Duty) => Duty | null,
-): One<Duty> {
-  const kept = draft.text || draft.photos?.length ? draft.duty : undefined
-  if (kept && !isUnanswered()) return { IsPass: true, Desc: '', ReturnObject: kept }
-  const answer = await load()
-  if (!answer || !answer.IsPass) return answer
-  draft.duty = kept ? choose(answer.ReturnObject, kept) : answer.ReturnObject
-  return { ...answer, ReturnObject: draft.duty }
+  idOf: (duty: Duty) => Id,
+) {
+  const isEarlier = ref(false)
+  async function choose(): One<Duty> {
+    const answer = await load()
+    if (!answer || !answer.IsPass) return answer
+    const present = answer.ReturnObject
+    const kept = draft.text || draft.photos?.length ? draft.duty : undefined
+    isEarlier.value = present && kept ? !sameId(idOf(present), idOf(kept)) : false
+    draft.duty = isEarlier.value || !present ? (kept ?? null) : present
+    return { ...answer, ReturnObject: draft.duty }
+  }
+  const asked = useThing(choose, { wait: '请稍候...' })
+  function moveOn() {
+    draft.duty = undefined
+    void asked.anew()
+  }
+  return { asked, duty: asked.thing, isEarlier, moveOn }
 }
 
 /** A request to a colleague to take over duties. */
