@@ -227,6 +227,9 @@ test('answers are kept until they are sent, for each person who is evaluated', a
   }
   const own = 'annualcheck.html#/selfscore?annualCheckId=1'
   await enter('teacher', own)
+  await expect(score).toHaveValue('')
+  // The user has typed nothing yet, so nothing can be wrong.
+  expect(await page.getByRole('alert').count()).toBe(0)
   await score.fill('9')
   // The read-only view shows what was sent.
   await reopen(`${own}&type=2`, '')
@@ -418,7 +421,9 @@ test('the results are published, answered and signed', async ({ enter }) => {
   }
   await sign()
   await refuseOnce(page, 'AnnualSchool/UpLoadImage', '文件过大')
+  const refreshed = page.waitForResponse(/GetAnnualCheckFinalResultList/)
   await send(page, '确定', '上传图片出错，请重新上传')
+  await refreshed
   // Without the new list, the old one must not be signed again: it has the old levels.
   await loseOnce(page, 'GetAnnualCheckFinalResultList')
   await send(page, '确定', '提交成功')
@@ -435,6 +440,13 @@ test('the results are published, answered and signed', async ({ enter }) => {
   await expect(row('唐嘉怡').getByLabel('已选')).toBeVisible()
   await page.getByPlaceholder('请输入意见').fill('更正')
   await sign()
+  // The opinion is stored, but the answer is lost. The next one must not replace it unless the user ticks again.
+  await loseAnswerOnce(page, 'AnnualCheckFinalResultOperate')
+  await send(page, '确定', '无法连接到服务器，请检查网络是否连接')
+  await expect(row('宋玉兰').getByRole('checkbox')).toHaveCount(0)
+  await tap(page, '确定')
+  await told(page, '请最少选择一条数据')
+  await page.getByRole('checkbox', { name: '全选' }).click()
   await send(page, '确定', '提交成功')
   await expect(row('唐嘉怡')).toContainText('基本称职')
 

@@ -49,6 +49,14 @@ test('a visitor from the messenger signs in with one tap and stays signed in', a
   await page.getByRole('button', { name: '返回' }).click()
   await expect(page.getByText('一分钟跳绳')).toBeVisible()
 
+  // The stored token expires one day.
+  await page.evaluate(() => localStorage.setItem('CompetitionSys_TOKEN', 'expired'))
+  await page.goto('/competition.html#/index?fro=xcx')
+  await expect(page.getByText('登录已失效，请重新登录')).toBeVisible()
+  await tap(page, '一键登录')
+  await page.getByRole('link', { name: '唐嘉怡' }).click()
+  await expect(page.getByText('一分钟跳绳')).toBeVisible()
+
   // Only the home screen opens without a sign-in.
   await page.evaluate(() => localStorage.clear())
   await page.goto('/competition.html#/indextwo?fro=xcx')

@@ -148,9 +148,12 @@ test('a class that has begun can be praised, and reviewed once by its listeners'
 test('an organiser records once who attended, for all pages of listeners', async ({ enter, page }) => {
   await enter('admin', 'public5.html#/attendance')
   // If attendance were sent without the second page, its listeners could never be recorded.
+  await refuseOnce(page, 'GetPubilcClassListenList\\?pageIndex=2.*', '系统繁忙')
   await loseOnce(page, 'GetPubilcClassListenList\\?pageIndex=2.*')
   // The service may also refuse the page after the last.
-  await refuseOnce(page, 'GetPubilcClassListenList\\?pageIndex=3.*', '暂无数据')
+  await page.route(/GetPubilcClassListenList\?pageIndex=3/, (route) =>
+    route.fulfill({ json: { IsPass: false, Desc: '暂无数据' } }),
+  )
   await card(page, '《小小的船》').click()
   const listener = page.locator('.listener')
   const marks = (name: string) => listener.getByRole('radio', { name })

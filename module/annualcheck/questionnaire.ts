@@ -23,7 +23,7 @@ export interface Answers {
 }
 export const noAnswers = (): Answers => ({ written: {}, chosen: [], category: 0 })
 
-export const writtenFor = ({ written }: Answers, { Id, GetScore }: Problem) => written[Id] ?? GetScore
+export const writtenFor = ({ written }: Answers, { Id, GetScore }: Problem) => written[Id] ?? GetScore ?? ''
 
 export function chosenFor({ chosen }: Answers, { Id, ChooseProblemList }: Problem): Option | undefined {
   const choice = chosen.find(({ question }) => sameId(question, Id))

@@ -89,7 +89,7 @@ export interface Problem {
   /** The assessed person's own score. */
   MyScore?: number
   /** The saved answer: the HTML of a report, or a score. */
-  GetScore: string
+  GetScore: string | null
   ChooseProblemList: Option[] | null
 }
 

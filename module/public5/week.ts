@@ -12,6 +12,8 @@ export function useWeek<Row>(
   start: Ref<string>,
   loadDays: (start: string) => Rows<WeekDay>,
   loadClasses: (start: string) => Rows<Row>,
+  /** Prefix of the weekdays. */
+  prefix: '周' | '星期' = '周',
 ) {
   const asked = useAsked(async () => {
     const from = start.value
@@ -28,7 +30,7 @@ export function useWeek<Row>(
   const days = computed(() =>
     (asked.answer.value?.days ?? []).map(({ Date, Week }) => ({
       date: formatDate('y-m-d', Date),
-      title: `周${weekName(Week)}`,
+      title: prefix + weekName(Week),
       note: formatDate('m-d', Date),
     })),
   )

@@ -47,7 +47,7 @@ export function problemOf(
     ProblemTitle,
     TotalScore,
     Problemtype: options ? 3 : TotalScore ? 2 : 1,
-    GetScore: answer ?? '',
+    GetScore: answer ?? null,
     ChooseProblemList: (options ?? []).map(([OptionTitle, OptionScore]): Option => ({
       OptionTitle,
       OptionScore,
