@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
 import { expect, loseOnce, test } from './school'
-import { button, card, chooseOnWheel, send, tap, told } from './steps'
+import { button, card, chooseOnWheel, formRow, send, tap, told } from './steps'
 
 const sheet = (page: Page) => page.getByRole('dialog')
 
@@ -103,8 +103,11 @@ test('a trip takes as many riders as it has free seats; what was typed for a veh
   await card(page, '08K62').getByRole('button', { name: '用车预约' }).click()
   await expect(page.getByLabel('目的地')).toHaveValue('')
   await tap(page, '返回')
+  // Late in the evening the departure that was kept has passed.
+  await page.clock.setSystemTime(new Date().setHours(23, 59, 0, 0))
   await card(page, '93M08').getByRole('button', { name: '用车预约' }).click()
   await expect(page.getByLabel('目的地')).toHaveValue('花市')
+  await expect(formRow(page, '发车时间')).toContainText('23:59')
   await tap(page, '返回')
 
   await page.locator('.van-cell', { hasText: '乘车人数' }).click()

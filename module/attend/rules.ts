@@ -29,6 +29,6 @@ export function workingHours(start: string, end: string) {
 /** Whether a typed length of leave is a number. It may still be negative. */
 export const isLength = (text: string) => /^-?\d+(\.\d+)?$/.test(text)
 
-/** Whether a user's code is in a list, which may come as one text with commas. */
+/** Whether a user's code is in a list, which may come as one text with separators. */
 export const isListed = (codes: string | string[] | null, userCode: string) =>
-  !IsNullOrEmpty(userCode) && hasId(Array.isArray(codes) ? codes : (codes ?? '').split(','), userCode)
+  !IsNullOrEmpty(userCode) && hasId(Array.isArray(codes) ? codes : (codes ?? '').split(/[\s,;|、]/), userCode)

@@ -6,7 +6,7 @@ import type { PickItem } from '../../frame/pick'
 import { filled, IsNullOrEmpty, type Id } from '../../frame/text'
 import clubPicture from '../../img/module/asae.svg'
 import { administers } from './roles'
-import type { Club, LeagueService, Member, Post } from './service'
+import type { Club, ClubForMe, LeagueService, Member, Post } from './service'
 import { sui } from './sui'
 
 /** A club as an item to choose, with the path of its logo. */
@@ -55,9 +55,12 @@ export async function firstOf<T>(asked: Rows<T>): One<T> {
   return answer && { ...answer, ReturnObject: answer.ReturnList?.[0] ?? null }
 }
 export const clubInfo = (id: Id) => firstOf(sui.request('LeagueCommon/GetLeagueInfo', approved(id), 'get'))
-/** A club together with the user's own relation to it. */
-export const clubForMe = (leagueId: Id) =>
-  sui.request('LeagueCommon/GetLeagueInfoById', { leagueId, approvalStatus: 2 }, 'get')
+/** A club together with the user's own relation to it. The service may leave out its id and logo. */
+export async function clubForMe(Id: Id, logo: string): One<ClubForMe> {
+  const answer = await sui.request('LeagueCommon/GetLeagueInfoById', { leagueId: Id, approvalStatus: 2 }, 'get')
+  const club = answer && answer.ReturnObject
+  return club ? { ...answer, ReturnObject: { ...club, Id, LogoImg: club.LogoImg || logo } } : answer
+}
 
 export type MemberFilter = Partial<LeagueService['LeagueCommon/GetLeagueMemberInfo']['get']>
 /** Current members of a club. Each screen has its own filter. */
