@@ -31,10 +31,12 @@ export function useDuty<Duty>(
 ) {
   const isEarlier = ref(false)
   async function choose(): One<Duty> {
+    // What is typed while the answer is on its way is meant for the present duty.
+    const isBegun = Boolean(draft.text || draft.photos?.length)
     const answer = await load()
     if (!answer || !answer.IsPass) return answer
     const present = answer.ReturnObject
-    const kept = draft.text || draft.photos?.length ? draft.duty : undefined
+    const kept = isBegun ? draft.duty : undefined
     isEarlier.value = present && kept ? !sameId(idOf(present), idOf(kept)) : false
     draft.duty = isEarlier.value || !present ? (kept ?? null) : present
     return { ...answer, ReturnObject: draft.duty }
