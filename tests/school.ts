@@ -19,9 +19,11 @@ export const test = base.extend<OwnFixtures, { school: string }>({
     },
     { scope: 'worker' },
   ],
-  baseURL: ({ school }, use) => {
+  baseURL: ({ school }, use) => use(school),
+  page: async ({ page }, use) => {
+    // Not earlier: the last requests of the test before may arrive while the browser opens the page.
     startAnew()
-    return use(school)
+    await use(page)
   },
   enter: async ({ page: own, school }, use) => {
     await use(async (account, address, page = own) => {
