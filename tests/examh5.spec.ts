@@ -2,7 +2,7 @@ import type { Page } from '@playwright/test'
 import { terms } from '../practice/school/lessons'
 import { signInAs } from './browser'
 import { expect, test } from './school'
-import { button, chooseOnWheel, tap, told } from './steps'
+import { button, chooseOnWheel, compose, tap, told } from './steps'
 
 const choice = (page: Page, label: string) => page.locator('.van-cell:visible').filter({ hasText: label })
 const line = (page: Page, text: string) => page.getByRole('row').filter({ hasText: text })
@@ -29,7 +29,8 @@ test('a teacher enters the scores of a class, and its pupils see them', async ({
   await tap(page, '提交')
   await tap(page, '是')
   await told(page, '杨浩宇的分数应在0到100之间')
-  await score('杨浩宇').fill('９１．５')
+  await score('杨浩宇').fill('')
+  await compose(page, '９１．５', '９１．５')
   await score('杜景天').fill('83')
   const sent = page.waitForRequest('**/AddSudentScore')
   await tap(page, '提交')

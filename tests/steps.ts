@@ -45,6 +45,18 @@ export async function chooseOnWheel(page: Page, ...texts: string[]) {
 /** The texts of a day, for `chooseOnWheel`. */
 export const onWheel = (day: Date) => formatDate('y年 m月 d日', day).split(' ')
 
+/** Types a text at the cursor with an input method, which shows the letters of the keys until the text is complete. */
+export async function compose(page: Page, text: string, letters: string) {
+  const keyboard = await page.context().newCDPSession(page)
+  for (let end = 1; end <= letters.length; end += 1)
+    await keyboard.send('Input.imeSetComposition', {
+      text: letters.slice(0, end),
+      selectionStart: end,
+      selectionEnd: end,
+    })
+  await keyboard.send('Input.insertText', { text })
+}
+
 /** A swipe over the screen. */
 export async function drag(page: Page, x: number, y: number, right: number, down: number) {
   const screen = await page.context().newCDPSession(page)
