@@ -1,5 +1,5 @@
 import { moments, uploading, writing } from './busy'
-import { pause, reachable } from './code'
+import { reachable } from './code'
 import { formatDate } from './date'
 import { holdToast, wait } from './flow'
 import { loadAgain } from './fresh'
@@ -9,14 +9,35 @@ import { loadAgain } from './fresh'
 const minute = 60_000
 const hour = 60 * minute
 
-/** Waits for a connection, which a phone that has just woken up doesn't have yet. False if the user has gone on meanwhile. */
+const longest = 5000
+
+/**
+ * Waits for a connection, which a phone that has just woken up doesn't have yet. Asks once a second, because a request may
+ * hang. Those that are left are ended: a few of them block all other requests of the page.
+ */
+function connected() {
+  const requests = new AbortController()
+  return new Promise<boolean>((resolve) => {
+    const ask = async () => (await reachable(requests.signal)) && resolve(true)
+    for (let time = 0; time < longest; time += 1000) setTimeout(ask, time)
+    setTimeout(resolve, longest, false)
+  }).finally(() => requests.abort())
+}
+
+/** False if the user has gone on meanwhile. */
 async function mayReload() {
   const backAt = performance.now()
-  const connected = wait('', { atMost: 5000 })
-  let tries = 5
-  while (!(await reachable()) && (tries -= 1)) await pause(1000)
+  const done = wait('', { atMost: longest })
+  const isConnected = await connected()
   // A photo may have arrived from the camera.
-  return connected() && tries > 0 && moments.tap < backAt && !writing.value && !uploading.value
+  return done() && isConnected && moments.tap < backAt && !writing.value && !uploading.value
+}
+
+/** Until the new page arrives, the old one can't be used: it would store things under the day before. */
+function reload() {
+  // The browser may bring this page back as it was left.
+  addEventListener('pagehide', wait(''), { once: true })
+  location.reload()
 }
 
 /** Refreshes the visible screen after a minute, and reloads the page after an hour if another day has begun. */
@@ -34,7 +55,7 @@ export function watchAbsence() {
     if (away < minute) return
     isOld ||= away > hour && today() !== day
     // What can't be reloaded now is reloaded at the next return.
-    if (isOld && (await mayReload())) location.reload()
+    if (isOld && (await mayReload())) reload()
     else loadAgain('wake')
   }
 

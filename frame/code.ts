@@ -2,8 +2,8 @@ import { messages, toast, wait } from './flow'
 
 // Loading code that is not part of the page's first load.
 
-export const reachable = () =>
-  fetch(location.pathname, { method: 'HEAD', cache: 'no-store' }).then(
+export const reachable = (signal?: AbortSignal) =>
+  fetch(location.pathname, { method: 'HEAD', cache: 'no-store', signal }).then(
     (response) => response.ok,
     () => false,
   )
