@@ -18,11 +18,12 @@ import { ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from 
 import { watchOwner } from './owner'
 import { picking } from './pick'
 import { touchAtDesk } from './platform/desk'
+import { holdTextAreas } from './platform/textAreas'
 import { closeTopmost } from './root/backButton'
 import PageRoot from './root/PageRoot.vue'
 import { replaceLostPictures } from './show/lostPictures'
 import Tips from './show/Tips.vue'
-import { arrive, onShow } from './visits'
+import { arrive, onShow, reviveWay } from './visits'
 // The kit's other parts build on these and must outweigh them, so these styles come first.
 import 'vant/es/field/style/index'
 import 'vant/es/popup/style/index'
@@ -156,6 +157,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
     return void createApp(Tips, { text }).mount(`#${page.name}`)
   }
   watchOwner()
+  reviveWay()
   reviveDrafts()
   const router = createRouter({ history: createWebHashHistory(), routes })
   guardSteps(router)
@@ -186,6 +188,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   watchTaps()
   watchAbsence()
   touchAtDesk()
+  holdTextAreas()
   replaceLostPictures()
   tellHandedOver()
   createApp(PageRoot).use(router).mount(`#${page.name}`)

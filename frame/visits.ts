@@ -80,6 +80,19 @@ function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[
   history.replaceState({ ...history.state, way }, '')
 }
 
+const leftKey = 'Frame_Left'
+/**
+ * A reload without a connection shows the browser's error page, which clears the state of the history entry. So the state
+ * is also saved when the page is left, and put back if the page is then loaded at the same address.
+ */
+export function reviveWay() {
+  const [address, state] = JSON.parse(sessionStorage.getItem(leftKey) ?? '[]') as unknown[]
+  if (!history.state && address === location.href) history.replaceState(state, '')
+  const keep = () => sessionStorage.setItem(leftKey, JSON.stringify([location.href, history.state]))
+  document.addEventListener('visibilitychange', keep)
+  addEventListener('pagehide', keep)
+}
+
 /** Shows a route: restores its screen if the user went back, otherwise begins a new visit. */
 export function arrive(route: RouteLocationNormalizedLoaded) {
   const { position, way = [] } = history.state as { position: number; way?: Step[] }

@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { storedFile } from '../practice/school/files'
 import { expect, test } from './school'
-import { chooseOnWheel, formRow, told } from './steps'
+import { chooseOnWheel, compose, formRow, told } from './steps'
 
 test('form rows open their pickers and show the choice', async ({ enter }) => {
   const page = await enter('teacher', 'practice/blank')
@@ -234,20 +234,10 @@ test('a rich text field keeps the cursor while typing, and removes scripts', asy
   const html = page.locator('output')
 
   // Chinese words are composed at the cursor.
-  const keyboard = await page.context().newCDPSession(page)
-  const compose = async (text: string, letters: string) => {
-    for (let end = 1; end <= letters.length; end += 1)
-      await keyboard.send('Input.imeSetComposition', {
-        text: letters.slice(0, end),
-        selectionStart: end,
-        selectionEnd: end,
-      })
-    await keyboard.send('Input.insertText', { text })
-  }
   await box.click()
-  await compose('欢迎', 'huanying')
+  await compose(page, '欢迎', 'huanying')
   await page.keyboard.press('Home')
-  await compose('热烈', 'relie')
+  await compose(page, '热烈', 'relie')
   await expect(html).toHaveText('热烈欢迎')
   // When lines are joined, the browser adds a font size that the user hasn't set.
   for (const key of ['End', 'Enter', '1', 'Home', 'Backspace']) await page.keyboard.press(key)
@@ -276,6 +266,19 @@ test('a rich text field keeps the cursor while typing, and removes scripts', asy
   await page.keyboard.type('。')
   await expect(html).toContainText('<img src="x">')
   expect(await page.evaluate(() => 'hit' in window)).toBe(false)
+})
+
+test('the screen stays at the line of a long text that is typed with an input method', async ({ enter }) => {
+  const page = await enter('teacher', 'meeting.html#/initMeeting')
+  const field = page.getByPlaceholder('会议内容')
+  await field.fill('会议内容\n'.repeat(40))
+  await field.press('Control+End')
+  const scrolled = () => page.getByRole('main').evaluate((main) => main.scrollTop)
+  const before = await scrolled()
+  expect(before).toBeGreaterThan(0)
+  await compose(page, '请准时', 'qingzhunshi')
+  await expect(field).toHaveValue(/请准时$/)
+  expect(await scrolled()).toBe(before)
 })
 
 test('people are chosen by department, by search and within limits', async ({ enter }) => {
