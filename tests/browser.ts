@@ -20,6 +20,17 @@ export async function browserPath() {
   return found ?? chromium.executablePath()
 }
 
+/** Lets the browser enlarge all texts, like the web views of a phone with a large font. Only phone emulation does this. */
+export const enlargeTexts = (page: Page, percent: string) =>
+  page.addInitScript((size) => {
+    const body = new MutationObserver(() => {
+      if (!document.body) return
+      document.body.style.setProperty('text-size-adjust', size)
+      body.disconnect()
+    })
+    body.observe(document, { childList: true, subtree: true })
+  }, `${percent}%`)
+
 /** Signs a user in by storing the keys that the launcher stores. The practice school must run in this process. */
 export async function signInAs(page: Page, address: string, account: string) {
   const who = personByAccount(account)

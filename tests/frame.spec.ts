@@ -1,6 +1,7 @@
 import type { Locator, Page } from '@playwright/test'
 import { moduleCatalog } from '../frame/modules'
 import { schoolName } from '../practice/school/people'
+import { enlargeTexts } from './browser'
 import { expect, loseOnce, test } from './school'
 import { told } from './steps'
 
@@ -500,17 +501,47 @@ test('taking the phone out again refreshes the screen, and reloads a page of ano
     wake = undefined
     return now ? now().then(() => route.abort()) : route.continue()
   })
-  // It is reloaded at the next return, whatever the user has done since, and as soon as the phone has connected.
-  wake = async () => {}
+  // It is reloaded at the next return, whatever the user has done since, and as soon as the phone has connected. The
+  // first request never ends.
+  wake = () => new Promise(() => {})
+  // The old page can't be used any more while the new one is loaded.
+  await page.evaluate(() =>
+    addEventListener('pagehide', () =>
+      sessionStorage.setItem('covered', document.querySelector('.waiting')!.className),
+    ),
+  )
   const loaded = page.waitForEvent('load')
   await absent(24 * 60 + 5)
   await loaded
+  expect(await page.evaluate(() => sessionStorage.getItem('covered'))).not.toBeNull()
   await expect(page.getByText('第 1 次载入')).toBeVisible()
 
   // Something that is chosen meanwhile, such as a photo that arrives from the camera, isn't lost.
   wake = () => page.evaluate(() => document.body.dispatchEvent(new Event('input', { bubbles: true })))
   await absent(48 * 60)
   await expect(page.getByText('第 2 次载入')).toBeVisible()
+})
+
+test('a form outlives a page reload without a connection', async ({ enter, context }) => {
+  const page = await enter('teacher', 'parts.html#/Index')
+  await atIndex(page)
+  await page.evaluate(() => location.assign('#/Drafts'))
+  const theme = page.getByLabel('主题')
+  await theme.fill('读书节')
+  await context.setOffline(true)
+  await expect(page.reload()).rejects.toThrow()
+  await context.setOffline(false)
+  await page.reload()
+  await expect(theme).toHaveValue('读书节')
+  await page.getByRole('button', { name: '返回' }).click()
+  await atIndex(page)
+
+  // Whoever leaves the form and opens it again gets a blank one.
+  await page.evaluate(() => location.assign('#/Drafts'))
+  await theme.fill('读书节')
+  await page.goto('/index.html')
+  await page.goto('/parts.html#/Drafts')
+  await expect(theme).toHaveValue('')
 })
 
 test('a draft is restored after a page reload and a new sign-in, but not for another user', async ({ enter }) => {
@@ -908,4 +939,10 @@ test.describe('a screen whose code cannot be loaded', () => {
 test('texts have the same size with reduced motion', async ({ enter }) => {
   const page = await enter('teacher', 'attend.html#/statistics')
   await expect(page.getByText('出勤天数')).toHaveCSS('font-size', '16px')
+})
+
+test('texts grow by a quarter at most, also where the phone enlarges them itself', async ({ enter, page }) => {
+  await enlargeTexts(page, '130')
+  await enter('teacher', 'parts.html#/Forms')
+  await expect(page.getByRole('button', { name: '提交' })).toHaveCSS('font-size', /^(19\.9|20)/)
 })
