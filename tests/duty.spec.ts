@@ -53,13 +53,15 @@ test('after a lost answer, sign-outs and reports are stored with their own duty'
   const text = page.getByPlaceholder('说点什么')
   const done = page.getByText('恭喜您，签到成功！')
 
-  // A sign-out belongs to the duty of its scan, also if nothing has been typed when the next duty begins.
+  // A sign-out belongs to the duty of its scan, also if its form opens only when the next duty has begun.
   setClock(moment(0, '08:15'))
   await enter('teacher', 'duty.html')
+  await loseOnce(page, 'GetCurDayDutyReportInfo')
   await scan(page, '值班')
-  await expect(text).toBeVisible()
+  const again = button(page, '加载失败，点击重试')
+  await expect(again).toBeVisible()
   setClock(moment(0, '11:45'))
-  await page.reload()
+  await again.click()
   await text.fill('早护学顺利')
   await tap(page, '提交')
   await expect(done).toBeVisible()
