@@ -35,8 +35,8 @@ async function mayReload() {
 
 /** Until the new page arrives, the old one can't be used: it would store things under the day before. */
 function reload() {
-  // The browser may bring this page back as it was left.
-  addEventListener('pagehide', wait(''), { once: true })
+  // The browser may bring this page back as it was left, or the user may stop the reload.
+  addEventListener('pagehide', wait('', { atMost: 30_000 }), { once: true })
   location.reload()
 }
 

@@ -83,12 +83,13 @@ function show(visit: Visit, route: RouteLocationNormalizedLoaded, behind: Visit[
 const leftKey = 'Frame_Left'
 /**
  * A reload without a connection shows the browser's error page, which clears the state of the history entry. So the state
- * is also saved when the page is left, and put back if the page is then loaded at the same address.
+ * is also saved when the page is left, and put back if the page is then loaded at the same address. If the history has
+ * become longer, the user has opened that address anew.
  */
 export function reviveWay() {
-  const [address, state] = JSON.parse(sessionStorage.getItem(leftKey) ?? '[]') as unknown[]
-  if (!history.state && address === location.href) history.replaceState(state, '')
-  const keep = () => sessionStorage.setItem(leftKey, JSON.stringify([location.href, history.state]))
+  const [address, length, state] = JSON.parse(sessionStorage.getItem(leftKey) ?? '[]') as unknown[]
+  if (!history.state && address === location.href && length === history.length) history.replaceState(state, '')
+  const keep = () => sessionStorage.setItem(leftKey, JSON.stringify([location.href, history.length, history.state]))
   document.addEventListener('visibilitychange', keep)
   addEventListener('pagehide', keep)
 }

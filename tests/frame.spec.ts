@@ -539,7 +539,7 @@ test('a form outlives a page reload without a connection', async ({ enter, conte
   // Whoever leaves the form and opens it again gets a blank one.
   await page.evaluate(() => location.assign('#/Drafts'))
   await theme.fill('读书节')
-  await page.goto('/index.html')
+  await page.goto('/practice/blank')
   await page.goto('/parts.html#/Drafts')
   await expect(theme).toHaveValue('')
 })
