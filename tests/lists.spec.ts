@@ -16,6 +16,8 @@ test('a list loads further pages while scrolling, and reloads when pulled down',
   await asked(page, 4)
   await expect(page.getByRole('button', { name: '进行中' })).toBeInViewport()
 
+  // Other browsers would reload the whole page too.
+  await expect(page.locator('html')).toHaveCSS('overscroll-behavior-y', 'none')
   await pullDown(page)
   await expect(rows(page)).toHaveCount(10)
   await asked(page, 5)
