@@ -9,6 +9,7 @@ import { loadAgain } from './fresh'
 const minute = 60_000
 const hour = 60 * minute
 
+/** How long the page waits for a connection. */
 const longest = 5000
 
 /**
@@ -24,7 +25,7 @@ function connected() {
   }).finally(() => requests.abort())
 }
 
-/** False if the user has gone on meanwhile. */
+/** False without a connection, or if the user has gone on meanwhile. */
 async function mayReload() {
   const backAt = performance.now()
   const done = wait('', { atMost: longest })
