@@ -30,7 +30,17 @@ test('a day: clocking in, leaving early, clocking out again after work', async (
   setClock(moment(0, '07:50'))
   const page = await enter('teacher', 'attend.html')
   const times = page.getByText('打卡时间')
+  // The card of the clock-in has its button where the clock is: a second tap there must not clock out.
+  const takesTaps = clock(page, '上班时间').evaluate(
+    (button) =>
+      new Promise((resolve) => {
+        const look = () => resolve(getComputedStyle(button).pointerEvents !== 'none')
+        const changes = new MutationObserver(() => button.textContent!.includes('下班时间') && setTimeout(look))
+        changes.observe(button, { characterData: true, childList: true, subtree: true })
+      }),
+  )
   await clockIn(page, '上班时间')
+  expect(await takesTaps).toBe(false)
   await expect(times.first()).toHaveText('打卡时间 07:50')
 
   setClock(moment(0, '16:30'))
