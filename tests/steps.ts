@@ -1,4 +1,4 @@
-import type { Page } from '@playwright/test'
+import type { Locator, Page } from '@playwright/test'
 import { formatDate } from '../frame/date'
 import { expect } from './school'
 
@@ -44,6 +44,16 @@ export async function chooseOnWheel(page: Page, ...texts: string[]) {
 
 /** The texts of a day, for `chooseOnWheel`. */
 export const onWheel = (day: Date) => formatDate('y年 m月 d日', day).split(' ')
+
+/** Taps a field that holds a number, waits until it is selected, and types another one. Unlike `fill()`, this needs no clearing. */
+export async function typeOver(field: Locator, text: string) {
+  await expect(field).not.toHaveValue('')
+  await field.click()
+  const isSelected = (input: HTMLInputElement) =>
+    input.selectionStart === 0 && input.selectionEnd === input.value.length
+  await expect.poll(() => field.evaluate(isSelected)).toBe(true)
+  await field.pressSequentially(text)
+}
 
 /** Types a text at the cursor with an input method, which shows the letters of the keys until the text is complete. */
 export async function compose(page: Page, text: string, letters: string) {
