@@ -63,7 +63,10 @@ test('a teacher on duty sends the attendance check, and the administration sees 
   await pupil('何俊杰').getByText('是').click()
   await page.getByRole('radio', { name: 'B' }).check()
   await page.getByRole('textbox', { name: '点评班级' }).fill('午休时有人<跑动>')
-  await page.reload()
+  // The teacher leaves the page to tell somebody who is missing.
+  await page.goto('/practice/blank')
+  await page.goto('/teacher.html')
+  await tap(page, '出勤检查')
   const sent = page.waitForRequest('**/MiddayClassCheck')
   await tap(page, '提交')
   await tap(page, '是')
@@ -162,6 +165,10 @@ test('an attendance check that was begun yesterday is for today, unless the user
   await page.reload()
   await expect(formRow(page, '考勤时间')).toContainText('05月10日')
   await expect(missing).toBeChecked()
+  await tap(page, '返回')
+  await tap(page, '出勤检查')
+  await expect(formRow(page, '考勤时间')).toContainText('05月12日')
+  await expect(missing).not.toBeChecked()
 })
 
 test('a teacher asks for a substitute, who then appears in the report of the day', async ({ enter }) => {

@@ -13,16 +13,20 @@ export const substitution = createDraft('substitution', () => {
   return { start: today, end: today, deputy: undefined as PickItem | undefined, why: undefined as string | undefined }
 })
 
-/** The attendance check of a class, with its evaluation. */
-export const check = createDraft('check', () => ({
-  day: currentFormatDate('y-m-d'),
-  /** The user has chosen the day. */
-  chosen: false,
-  /** Pupils who were marked by hand, in the order of the marks. */
-  marked: [] as { userId: string; isAttend: boolean }[],
-  level: 0,
-  comment: '',
-}))
+/** The attendance check of a class, with its evaluation. It stays while the teacher tells somebody who is missing. */
+export const check = createDraft(
+  'check',
+  () => ({
+    day: currentFormatDate('y-m-d'),
+    /** The visit in which the user has chosen the day. */
+    chosenIn: '',
+    /** Pupils who were marked by hand, in the order of the marks. */
+    marked: [] as { userId: string; isAttend: boolean }[],
+    level: 0,
+    comment: '',
+  }),
+  { lasting: 'always' },
+)
 
 /** The evaluation of a class and of the teacher on duty there. */
 export const evaluation = createDraft('evaluation', () => ({
