@@ -61,6 +61,12 @@ test('typed scores outlive a page reload, but never reach another test or class'
   await expect(page.getByLabel('杨浩宇的分数')).toHaveValue('88')
   await page.route('**/ClassSudentList*', (route) => route.abort())
   await choose(page, '历次考试', '期中考试')
+  await expect(page.getByText('三年级(2)班的成绩尚未提交，切换后将清空，确定切换？')).toBeVisible()
+  await tap(page, '否')
+  await expect(choice(page, '历次考试')).toContainText('第五单元测试')
+  await expect(page.getByLabel('杨浩宇的分数')).toHaveValue('88')
+  await choose(page, '历次考试', '期中考试')
+  await tap(page, '是')
   await expect(page.getByRole('button', { name: /点击重试|重新加载/ })).toBeVisible()
   await expect(page.getByRole('row')).toBeHidden()
   await expect(button(page, '提交')).toBeHidden()
@@ -77,6 +83,8 @@ test('a head teacher evaluates a pupil, who reads the evaluation', async ({ ente
 
   // Choosing another pupil loads that pupil's grades, and drops the unsent ones.
   await choose(page, '学生', '李子轩')
+  await expect(page.getByText('沈雨彤的评价尚未提交，切换后将清空，确定切换？')).toBeVisible()
+  await tap(page, '是')
   await expect(page.getByRole('radio', { checked: true })).toHaveCount(8)
   await expect(button(page, '提交')).toBeHidden()
   await choose(page, '学生', '沈雨彤')
