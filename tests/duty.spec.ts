@@ -62,6 +62,7 @@ test('after a lost answer, sign-outs and reports are stored with their own duty'
   await expect(again).toBeVisible()
   setClock(moment(0, '11:45'))
   await again.click()
+  await expect(page.getByText('这是上次值班的报告，当前值班请返回重新扫码')).toBeVisible()
   await text.fill('早护学顺利')
   await tap(page, '提交')
   await expect(done).toBeVisible()
