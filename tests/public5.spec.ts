@@ -165,9 +165,15 @@ test('an organiser records once who attended, for all pages of listeners', async
   await page.reload()
   await marks('已到').last().click()
   await expect(page.getByText('未标记11人')).toBeVisible()
+  // After a refused refresh the listeners stay, and so do their marks.
+  await refuseOnce(page, 'PublicClassAttendApply', '系统繁忙')
+  await refuseOnce(page, 'GetPubilcClassListenList', '请稍后再试')
+  await send(page, '提交', '系统繁忙')
+  await told(page, '请稍后再试')
   const sent = page.waitForRequest('**/PublicClassAttendApply')
   await send(page, '提交', '提交成功')
-  expect((await sent).postDataJSON().list).toHaveLength(13)
+  const { list } = (await sent).postDataJSON() as { list: { IsAttend: string }[] }
+  expect(list.map(({ IsAttend }) => IsAttend)).toEqual(['false', ...Array<string>(11).fill(''), 'true'])
   await expect(card(page, '《小小的船》')).toContainText('已考勤')
   await card(page, '《小小的船》').click()
   await expect(button(page, '已考勤完毕')).toBeDisabled()
