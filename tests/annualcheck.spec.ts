@@ -234,14 +234,17 @@ test('answers are kept until they are sent, for each person who is evaluated', a
   // The read-only view shows what was sent.
   await reopen(`${own}&type=2`, '')
   await reopen(own, '9')
-  // The answers that were sent from another phone are newer. They can be changed too.
+  // A claimed award may count as an evaluation too. Answers that were sent from another phone are newer, and can be changed.
+  let stored: string | null = null
   await page.route('**/AnnualTeacher/GetSelfEvaluationList*', async (route) => {
     const response = await route.fetch()
     const { ReturnObject, ...answer } = (await response.json()) as { ReturnObject: Questionnaire }
     ReturnObject.IsSelfEvaluation = true
-    ReturnObject.CheckTypeList![0]!.ProblemList![0]!.GetScore = '7'
+    ReturnObject.CheckTypeList![0]!.ProblemList![0]!.GetScore = stored
     await route.fulfill({ response, json: { ...answer, ReturnObject } })
   })
+  await reopen(own, '9')
+  stored = '7'
   await reopen(own, '7')
   await score.fill('8')
   await reopen(own, '8')

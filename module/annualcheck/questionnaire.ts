@@ -37,6 +37,10 @@ export function choose(answers: Answers, { Id, ChooseProblemList }: Problem, opt
   ]
 }
 
+/** Whether the service has an answer to a question. */
+export const isAnswered = ({ GetScore, ChooseProblemList }: Problem) =>
+  !IsNullOrEmpty(GetScore) || Boolean(ChooseProblemList?.some(({ IsChoice }) => IsChoice))
+
 export interface Answer {
   problem: Problem
   score: string | number
