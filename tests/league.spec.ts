@@ -1,7 +1,7 @@
 import type { Page } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
 import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, formRow, pullDown, send, tap, told } from './steps'
+import { button, card, chooseOnWheel, formRow, pullDown, send, tap, told } from './steps'
 
 const back = (page: Page) => tap(page, '返回')
 
@@ -191,7 +191,19 @@ test('a tutor invites a pupil, who accepts', async ({ enter }) => {
   // The club's president is in this class too, but is not offered.
   await expect(page.getByRole('checkbox', { name: '沈雨彤' })).toHaveCount(0)
   await page.getByRole('checkbox', { name: '李子轩' }).click()
+  await page.getByRole('checkbox', { name: '罗心怡' }).click()
   await tap(page, '确定')
+  // A refresh that fails changes nothing: whoever is unticked afterwards isn't invited.
+  await tap(page, '添加学生')
+  await page.getByRole('button', { name: /五年级\(1\)班/, expanded: false }).click()
+  await expect(page.getByRole('checkbox', { name: '罗心怡' })).toBeChecked()
+  await tap(page, '切换应用')
+  await refuseOnce(page, 'GetStudentList', '系统繁忙')
+  await tap(page, '关闭')
+  await told(page, '系统繁忙')
+  await page.getByRole('checkbox', { name: '罗心怡' }).click()
+  await tap(page, '确定')
+  await expect(page.getByText('罗心怡')).toBeHidden()
   await send(page, '提交', '招募信息提交成功')
   await tap(page, '定向招募')
   await expect(page.getByText('李子轩')).toBeHidden()
@@ -337,14 +349,19 @@ test('grades of members are kept until they are sent, unless the list is pulled 
 }) => {
   const page = await enter('teacher', 'league.html#/myLeague')
   const grade = (name: string, letter: string) => card(page, name).getByRole('radio', { name: letter })
+  // Everybody stands above the button, or it isn't there.
+  await refuseOnce(page, 'GetFinalEvaluationMember\\?.*pageIndex=2.*', '系统繁忙')
   await tap(page, '期末评价')
+  await expect(button(page, '系统繁忙')).toBeVisible()
+  await expect(button(page, '提交')).toBeHidden()
+  await tap(page, '系统繁忙')
+  await expect(page.getByRole('article')).toHaveCount(15)
+  await expect(button(page, '提交')).not.toBeInViewport()
   await grade('沈雨彤', 'C').check()
   await pullDown(page)
   await expect(grade('沈雨彤', 'A')).toBeChecked()
   await grade('沈雨彤', 'D').check()
   await grade('龚子宁', 'C').check()
-  // On the second page.
-  await card(page, '邹雅欣').scrollIntoViewIfNeeded()
   await grade('石俊鑫', 'B').check()
   await back(page)
 
