@@ -1,6 +1,6 @@
 import type { Page } from '@playwright/test'
-import { expect, loseAnswerOnce, loseOnce, test } from './school'
-import { card, chooseOnWheel, send, tap, told } from './steps'
+import { expect, loseAnswerOnce, loseOnce, refuseOnce, test } from './school'
+import { card, chooseOnWheel, send, tap, told, typeOver } from './steps'
 
 const tab = (page: Page, name: string) => page.getByRole('tab', { name, exact: true }).tap()
 
@@ -14,6 +14,8 @@ test('goods go from the catalogue through the cart into an order', async ({ ente
   await page.getByRole('button', { name: /无尘粉笔/ }).tap()
 
   const quantity = page.getByRole('textbox', { name: '领取数量' })
+  await typeOver(quantity, '5')
+  await expect(quantity).toHaveValue('5')
   await quantity.fill('')
   await tap(page, '加入领物车')
   await told(page, '领取数量必须大于1')
@@ -62,6 +64,7 @@ test('goods go from the catalogue through the cart into an order', async ({ ente
 test('an order without a default address goes on with the address that the user adds or chooses', async ({ enter }) => {
   const page = await enter('teacher2', 'goodsuse.html')
   await page.getByRole('button', { name: /备课本/ }).tap()
+  await refuseOnce(page, 'GetMyDefaultAddress', '没有默认地址')
   await tap(page, '立即领取')
   await tap(page, '提交订单')
   await told(page, '请添加地址')
