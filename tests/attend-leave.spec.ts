@@ -240,6 +240,9 @@ test('the leave form checks its fields and proposes people for kind and length',
   // An end that wasn't chosen yet moves with the start.
   await pickTime(page, '开始时间', 1, '08', '00')
   await expect(formRow(page, '结束时间')).toContainText('08:00')
+  await formRow(page, '结束时间').click()
+  await chooseOnWheel(page)
+  await told(page, '结束时间要大于开始时间')
   await page.reload()
   await expect(formRow(page, '开始时间')).toContainText(`${formatDate('y-m-d', addDays(new Date(), 1))} 08:00`)
   await tap(page, '提交')
@@ -277,6 +280,11 @@ test('the leave form checks its fields and proposes people for kind and length',
   await expect(people(page, '审批人')).toHaveText(['宋玉兰', '陈国栋'])
   await length.fill('2')
   await length.blur()
+  // A date that is confirmed unchanged doesn't change the length.
+  await formRow(page, '结束时间').click()
+  await chooseOnWheel(page)
+  await expect(page.getByRole('dialog')).toBeHidden()
+  await expect(length).toHaveValue('2')
 
   // A late answer to an older proposal changes nothing.
   await page.route(/attendType=2&/, async (route) => {

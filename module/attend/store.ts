@@ -43,8 +43,8 @@ export const setting = createDraft(
       IsAttend: true,
       AttendDateList: [],
       LeaveTtime: '',
-      ClockFirst: '',
-      ClockLeaveEarly: '',
+      ClockFirst: '0',
+      ClockLeaveEarly: '0',
       ...noPlace,
       Radius: 0,
     }
