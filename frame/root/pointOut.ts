@@ -15,8 +15,9 @@ function commonEnd(a: string, b: string) {
 /** The field of a row, but not the file input of a photo beside it. */
 const fieldIn = (row: Element) => row.querySelector<HTMLInputElement>('input:not([type=file]), textarea')
 
-/** Whether a row shows a placeholder, or only the tile that adds people or photos. */
+/** Whether a row shows a placeholder, radio buttons without a choice, or only the tile that adds people or photos. */
 function isEmpty(row: Element) {
+  if (row.querySelector('[type=radio]')) return !row.querySelector(':checked')
   const field = fieldIn(row)
   return field ? !field.value : Boolean(row.querySelector('.placeholder, .blank, li:only-child'))
 }
