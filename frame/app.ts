@@ -17,6 +17,7 @@ import { clientEnvironment } from './keys'
 import { ofRoute, opened, type OfRoute, type OpenedPage, type ScreenMeta } from './opened'
 import { watchOwner } from './owner'
 import { picking } from './pick'
+import { placeCursor } from './platform/cursor'
 import { touchAtDesk } from './platform/desk'
 import { holdTextAreas } from './platform/textAreas'
 import { closeTopmost } from './root/backButton'
@@ -77,8 +78,8 @@ export function screen(
 }
 
 /** The route for all other addresses. */
-export const notFound = (authLogin: boolean): RouteRecordRaw => ({
-  ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), { authLogin }),
+export const notFound = (meta: ScreenMeta): RouteRecordRaw => ({
+  ...screen('errorpage', '404', () => import('./root/ErrorPage.vue'), meta),
   path: '/:any(.*)*',
 })
 
@@ -189,6 +190,7 @@ export function startPage(page: OpenedPage, routes: RouteRecordRaw[], admit: Adm
   watchAbsence()
   touchAtDesk()
   holdTextAreas()
+  placeCursor()
   replaceLostPictures()
   tellHandedOver()
   createApp(PageRoot).use(router).mount(`#${page.name}`)

@@ -19,7 +19,10 @@ export interface ScreenMeta {
    * Text of the header's button. It opens `redirect` or runs the action that the screen passed to `useHeaderAction`.
    */
   rightTitle?: OfRoute<string>
-  /** Route that the header's button opens. Its back arrow returns here, even if it has a `gobackurl`. */
+  /**
+   * Route that the header's button opens. Its back arrow returns here, even if it has a `gobackurl`, unless this screen has
+   * no arrow itself.
+   */
   redirect?: string
   /** Shows the header's button. True by default. */
   isShowIconRight?: OfRoute<boolean>

@@ -43,7 +43,7 @@ export function openPage({ name, home, routes, search, openNotFound, ...own }: P
     screen('floatingball', '悬浮球', () => import('./root/QuickSwitch.vue'), { top: 'none', noBall: true }),
     ...(search ? [screen('search', '', () => import('./notices/NoticeSearch.vue'), { top: 'none' })] : []),
   ]
-  startPage(page, [...frameRoutes, ...routes, notFound(!openNotFound)], (to) => {
+  startPage(page, [...frameRoutes, ...routes, notFound({ authLogin: !openNotFound, isShowIconLeft: false })], (to) => {
     const needed = [module.tokenKey]
     if (module.QYPrefix && applicationType() === ClientType.officeMessenger)
       needed.push(messengerKeys(module.QYPrefix).authorizeToken)

@@ -21,7 +21,7 @@ startPage(
     screen('changeEmail', '修改邮箱', () => import('./ChangeEmail.vue')),
     screen('noticeDetails', '详情', () => import('./NoticeDetails.vue')),
     screen('protocol', '隐私协议', () => import('./Protocol.vue'), open),
-    notFound(false),
+    notFound({ authLogin: false }),
   ],
   (to) => !to.meta.authLogin || isLogin('Login_TOKEN') || { name: 'login', query: { redirect: to.fullPath } },
 )

@@ -1,5 +1,6 @@
 import type { Locator, Page, Route } from '@playwright/test'
 import { addDays, formatDate } from '../frame/date'
+import { terms } from '../practice/school/lessons'
 import { expect, loseAnswerOnce, loseOnce, test } from './school'
 import { card, chooseOnWheel, formRow, onWheel, send, tap, told } from './steps'
 
@@ -45,6 +46,10 @@ test('the home screen has the tiles of each role', async ({ enter, page }) => {
 test('a teacher applies for a course, and the administrator reads all of it', async ({ enter, page }) => {
   const name = '竹笛入门'
   await enter('teacher', 'course.html')
+  await tap(page, '申请开课')
+  // The form has no back arrow, so the records don't lead back to it.
+  await tap(page, '开课记录')
+  await tap(page, '返回')
   await tap(page, '申请开课')
   await expect(formRow(page, '学期')).toContainText('学年')
   const refused = async (text: string) => {
@@ -301,6 +306,9 @@ test('a teacher grades a course once', async ({ enter, page }) => {
   await tap(page, '期末评价')
   await card(page, '林诗琪').getByRole('radio', { name: 'C' }).check()
   for (const name of ['林诗琪', '何俊杰', '林诗琪']) await card(page, name).getByRole('checkbox').click()
+  await choose(page, '学期', terms()[1]!.TermName)
+  await expect(page.getByText(/的评价尚未提交，切换后将清空，确定切换？/)).toBeVisible()
+  await tap(page, '否')
   await tap(page, '返回')
   await expect(page).toHaveURL(/index$/)
   await page.reload()

@@ -27,6 +27,7 @@ test.describe('a module page opened by its address', () => {
 
     await page.goto(`${school}/research.html#/nowhere`)
     await expect(page.getByText('网页叔撘乘404航班去追寻诗与远方了')).toBeVisible()
+    await expect(page.getByRole('button', { name: '返回' })).toBeHidden()
   })
 
   test('sends the sign-in check before its code is loaded, and again if the first request is lost', async ({
