@@ -105,6 +105,21 @@ test('a returned news item opens with the opinion', async ({ enter, page }) => {
   await expect(formRow(page, '类型')).toContainText('家校新闻')
 })
 
+test('a text keeps its styles when it is edited', async ({ enter, page }) => {
+  await enter('admin', 'homeschool.html#/newsFlash')
+  await page.getByText('合唱比赛').click()
+  await expect(page).toHaveURL(/newsFlashDetails/)
+  await page.goto(page.url().replace('newsFlashDetails', 'editNews'))
+  const body = page.getByRole('textbox', { name: '内容' })
+  await expect(body.getByText('小学组一等奖')).toHaveCSS('color', 'rgb(216, 57, 49)')
+  await body.press('Control+End')
+  await page.keyboard.type('祝贺！')
+  const saving = page.waitForRequest('**/EditNoticeNew')
+  await send(page, '修改', '修改成功')
+  const { NewContext } = (await saving).postDataJSON() as Record<string, string>
+  expect(NewContext).toContain('strong style="color: rgb(216, 57, 49);"')
+})
+
 test('two classes are invited; a family accepts, signs in at the activity and is counted', async ({ enter, page }) => {
   const theme = '春季亲子植树'
   const year = new Date().getFullYear() + 1

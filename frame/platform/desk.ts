@@ -23,6 +23,9 @@ export function touchAtDesk() {
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const)
     document.addEventListener(type, follow)
 
+  // Firefox would drag the picture and send no more moves.
+  document.addEventListener('dragstart', (event) => event.target instanceof HTMLImageElement && event.preventDefault())
+
   // The kit's cells and our cards only handle clicks, not the Enter key.
   document.addEventListener('keydown', ({ key, target }) => {
     if (

@@ -11,7 +11,18 @@ purify.addHook('afterSanitizeAttributes', (element) => {
   element.setAttribute('rel', 'noopener noreferrer')
 })
 
-/** Cleans HTML from other users: keeps the formatting, removes scripts and everything else that could run. */
+// Under a strict security policy, Firefox empties the style attributes of inserted HTML. `applyStyles` needs their text.
+purify.addHook('afterSanitizeAttributes', (element) => {
+  const style = element.getAttribute('style')
+  element.removeAttribute('style')
+  element.removeAttribute('data-style')
+  if (style) element.setAttribute('data-style', style)
+})
+
+/**
+ * Cleans HTML from other users: keeps the formatting, removes scripts and everything else that could run. Styles only show
+ * after `applyStyles`.
+ */
 export const cleanHtml = (html: string) =>
   purify.sanitize(html, {
     USE_PROFILES: { html: true },
@@ -20,10 +31,12 @@ export const cleanHtml = (html: string) =>
     FORBID_ATTR: ['class', 'id', 'name'],
   })
 
-/** Applies the style attributes of inserted HTML: a strict security policy ignores them until a script sets them. */
+/** Applies the styles of inserted HTML: a strict security policy only lets a script set them. */
 export function applyStyles(root: HTMLElement) {
-  for (const element of root.querySelectorAll<HTMLElement>('[style]'))
-    element.style.cssText = element.getAttribute('style')!
+  for (const element of root.querySelectorAll<HTMLElement>('[data-style]')) {
+    element.style.cssText = element.getAttribute('data-style')!
+    element.removeAttribute('data-style')
+  }
 }
 
 const marks = 'p div br b strong i em u s h1 h2 h3 h4 h5 h6 ul ol li blockquote a table tbody tr td th'.split(' ')
