@@ -5,7 +5,7 @@ import { service as attend } from '../practice/attend'
 import { moment } from '../practice/school/core'
 import { personByAccount } from '../practice/school/people'
 import { expect, loseOnce, refuseOnce, test } from './school'
-import { card, chooseOnWheel, formRow, send, tap, told } from './steps'
+import { card, chooseOnWheel, formRow, send, tap, told, typeOver } from './steps'
 
 const people = (page: Page, label: string) => formRow(page, label).locator('.name')
 
@@ -255,6 +255,11 @@ test('the leave form checks its fields and proposes people for kind and length',
   await told(page, '结束时间要大于开始时间')
   await expect(formRow(page, '结束时间')).toContainText('17:00')
 
+  await typeOver(length, '1')
+  // The user comes back from another window.
+  await length.dispatchEvent('focusin')
+  await length.press('5')
+  await expect(length).toHaveValue('15')
   await length.fill('')
   await length.blur()
   await told(page, '请输入请假时长')

@@ -47,10 +47,12 @@ test('a teacher applies for a course, and the administrator reads all of it', as
   const name = '竹笛入门'
   await enter('teacher', 'course.html')
   await tap(page, '申请开课')
-  // The form has no back arrow, so the records don't lead back to it.
+  // The form has no back arrow, so the records don't lead back to it. It keeps what was entered.
+  await formRow(page, '课程名称').getByRole('textbox').fill(name)
   await tap(page, '开课记录')
   await tap(page, '返回')
   await tap(page, '申请开课')
+  await expect(formRow(page, '课程名称').getByRole('textbox')).toHaveValue(name)
   await expect(formRow(page, '学期')).toContainText('学年')
   const refused = async (text: string) => {
     await tap(page, '提交')

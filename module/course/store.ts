@@ -6,34 +6,38 @@ import type { Assistant } from './parts/AssistantRow.vue'
 import type { Id } from '../../frame/text'
 import type { Slot } from './service'
 
-/** The application for a new course. */
-export const application = createDraft('application', () => {
-  const today = currentFormatDate('y-m-d')
-  return {
-    term: undefined as PickItem | null | undefined,
-    type: undefined as PickItem['value'] | undefined,
-    /** Names of the chosen items, by field. */
-    names: {} as Record<string, string>,
-    stages: 1,
-    name: '',
-    secondName: '',
-    material: undefined as PickItem['value'] | undefined,
-    assistants: [] as Assistant[],
-    grades: [] as GradeLimit[],
-    places: '0',
-    hours: '0',
-    fee: '0',
-    aim: '',
-    remark: '',
-    summary: '',
-    picture: undefined as File | undefined,
-    teacher: '',
-    teacherPicture: undefined as File | undefined,
-    start: today,
-    end: today,
-    slots: [] as Slot[],
-  }
-})
+/** The application for a new course. It outlives a look at the earlier ones, which don't lead back to the form. */
+export const application = createDraft(
+  'application',
+  () => {
+    const today = currentFormatDate('y-m-d')
+    return {
+      term: undefined as PickItem | null | undefined,
+      type: undefined as PickItem['value'] | undefined,
+      /** Names of the chosen items, by field. */
+      names: {} as Record<string, string>,
+      stages: 1,
+      name: '',
+      secondName: '',
+      material: undefined as PickItem['value'] | undefined,
+      assistants: [] as Assistant[],
+      grades: [] as GradeLimit[],
+      places: '0',
+      hours: '0',
+      fee: '0',
+      aim: '',
+      remark: '',
+      summary: '',
+      picture: undefined as File | undefined,
+      teacher: '',
+      teacherPicture: undefined as File | undefined,
+      start: today,
+      end: today,
+      slots: [] as Slot[],
+    }
+  },
+  { lasting: true },
+)
 
 /** The approval of one application. */
 export const approval = createDraft('approval', () => {
