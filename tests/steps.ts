@@ -45,7 +45,10 @@ export async function chooseOnWheel(page: Page, ...texts: string[]) {
 /** The texts of a day, for `chooseOnWheel`. */
 export const onWheel = (day: Date) => formatDate('y年 m月 d日', day).split(' ')
 
-/** Taps a field that holds a number, waits until it is selected, and types another one. Unlike `fill()`, this needs no clearing. */
+/**
+ * Taps a field that holds a number, waits until the number is selected, and types another one over it. `fill()` would replace
+ * the number in any case.
+ */
 export async function typeOver(field: Locator, text: string) {
   await expect(field).not.toHaveValue('')
   await field.click()
