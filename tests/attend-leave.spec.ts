@@ -260,6 +260,13 @@ test('the leave form checks its fields and proposes people for kind and length',
   await length.dispatchEvent('focusin')
   await length.press('5')
   await expect(length).toHaveValue('15')
+  // The last digit of a typed number can be corrected.
+  await length.blur()
+  await length.tap()
+  await expect.poll(() => length.evaluate((input: HTMLInputElement) => input.selectionStart)).toBe(2)
+  await length.press('Backspace')
+  await length.press('6')
+  await expect(length).toHaveValue('16')
   await length.fill('')
   await length.blur()
   await told(page, '请输入请假时长')
