@@ -687,10 +687,13 @@ test('a double tap on a button does not answer the dialog that it opens', async 
       element.dispatchEvent(tap)
     }, time)
   await tapAt(send, 0)
-  await tapAt(yes, 900)
-  await expect(yes).toBeVisible()
+  for (const answer of ['是', '否']) {
+    await tapAt(page.getByRole('button', { name: answer }), 900)
+    await expect(yes).toBeVisible()
+  }
   await tapAt(yes, 1100)
   await expect(yes).toBeHidden()
+  await expect(send).toBeHidden()
 })
 
 test('the header shows the buttons of a screen in their order', async ({ enter }) => {
