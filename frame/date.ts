@@ -81,7 +81,8 @@ export function startOfDay(value: string | Date = new Date()) {
 }
 
 /** The same day, or today when it is over. */
-export const dayToCome = (day: string) => (startOfDay(day) < startOfDay() ? currentFormatDate('y/m/d') : day)
+export const dayToCome = (day: string, pattern = 'y/m/d') =>
+  startOfDay(day) < startOfDay() ? currentFormatDate(pattern) : day
 
 /** Hours, minutes and seconds between two dates, in either order. */
 export function calculateDiffTime(a: Date | number, b: Date | number): [number, number, number] {

@@ -209,7 +209,7 @@ test('a head teacher asks a colleague to stand in', async ({ enter }) => {
   await expect(formRow(page, '代课班级')).toContainText('五年级(1)班')
   await tap(page, '确定')
   await told(page, '请选择代班老师')
-  await pickDay(page, '代班时间', '09日')
+  await pickDay(page, '代班时间', '05日')
   await formRow(page, '代班模板').click()
   await chooseOnWheel(page, '请负责晨检、午餐和放学路队，有学生不舒服请联系家长和校医室。')
   await page.getByLabel('代班事由').fill('发烧 39°C & <休息>')
@@ -228,10 +228,11 @@ test('a head teacher asks a colleague to stand in', async ({ enter }) => {
   await person('董洁').click()
   await tap(page, '返回')
   await expect(formRow(page, '代课老师')).toContainText('田晓东')
-  await expect(formRow(page, '代班时间')).toContainText('2027/03/09')
+  await expect(formRow(page, '代班时间')).toContainText('2027/03/05')
   await expect(formRow(page, '代班模板')).toContainText('病假')
-  // The request stays until it is sent.
+  // The request stays until it is sent. If its day is over by then, it is for today.
   await tap(page, '返回')
+  await page.clock.setSystemTime(new Date('2027-03-09T09:00:00'))
   await openTab(page, '代班')
   await expect(formRow(page, '代课老师')).toContainText('田晓东')
   await send(page, '确定', '提交成功')
