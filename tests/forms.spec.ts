@@ -411,8 +411,9 @@ test('a signature is only accepted when it is drawn and confirmed', async ({ ent
   await expect(cover).toBeVisible()
   await expect(kept).toHaveText('请先电子签名')
 
+  // Drawn with the mouse, confirmed on a touchscreen.
   await draw()
-  await confirm.click()
+  await confirm.tap()
   await expect(page.getByRole('img', { name: '电子签名' })).toBeVisible()
   await expect(kept).toHaveText('signatureImg.png image/png')
 

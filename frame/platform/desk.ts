@@ -6,10 +6,7 @@ export function touchAtDesk() {
   function follow(event: PointerEvent) {
     if (event.pointerType !== 'mouse') return
     const starts = event.type === 'pointerdown'
-    if (starts) {
-      held = event.target
-      dragged = false
-    }
+    if (starts) held = event.target
     if (!held) return
     const { clientX, clientY, pageX, pageY } = event
     const finger = { identifier: 0, target: held, clientX, clientY, pageX, pageY }
@@ -18,7 +15,10 @@ export function touchAtDesk() {
     const touch = new Event(type, { bubbles: true, cancelable: true })
     held.dispatchEvent(Object.assign(touch, { touches, targetTouches: touches, changedTouches: [finger] }))
     dragged ||= type === 'touchmove' && touch.defaultPrevented
-    if (!event.buttons) held = null
+    if (event.buttons) return
+    held = null
+    // Right after the click that ends the drag. A later one may come from a finger or the Enter key.
+    setTimeout(() => (dragged = false))
   }
   for (const type of ['pointerdown', 'pointermove', 'pointerup', 'pointercancel'] as const)
     document.addEventListener(type, follow)
