@@ -809,6 +809,7 @@ test('the notice search works after a lost answer, and with a notice that has no
         ReturnList: [
           { Id: 1, Newtitle: null, NewType: 5 },
           { Id: 2, Newtitle: '春游通知', NewType: 5 },
+          ...Array.from({ length: 120 }, (_, i) => ({ Id: i + 3, Newtitle: `第${i}号通知`, NewType: 5 })),
         ],
       },
     }),
@@ -818,6 +819,12 @@ test('the notice search works after a lost answer, and with a notice that has no
   await page.getByPlaceholder('请输入您要搜索的内容').fill('通知')
   await page.getByRole('button', { name: '加载失败，点击重试' }).click()
   await expect(page.getByText('春游通知')).toBeVisible()
+
+  // Not all hits are drawn at once.
+  const hits = page.getByText(/通知$/)
+  await expect(hits).toHaveCount(100)
+  await hits.last().scrollIntoViewIfNeeded()
+  await expect(hits).toHaveCount(121)
 })
 
 test('a browser without storage shows which setting to change', async ({ page }) => {
