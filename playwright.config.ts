@@ -15,7 +15,7 @@ export default defineConfig({
     hasTouch: true,
     isMobile: true,
     locale: 'zh-CN',
-    timezoneId: process.env.TZ,
+    timezoneId: Intl.DateTimeFormat().resolvedOptions().timeZone,
     permissions: ['geolocation'],
     // Without transitions no test waits for a sheet to slide in.
     contextOptions: { reducedMotion: 'reduce' },

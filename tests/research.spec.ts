@@ -86,7 +86,7 @@ test('the form shows an activity that another program has stored for it', async 
   const page = await enter('admin', 'research.html')
   const left = {
     ResearchName: '怎样评一节课',
-    model: { StartDate: '2031/05/06' },
+    model: { StartDate: '2999/05/06' },
     researchStartHm: '10:30',
     researchEndHm: '11:30',
     ResearchPlaceId: 2,
@@ -96,7 +96,7 @@ test('the form shows an activity that another program has stored for it', async 
   await page.evaluate((record) => sessionStorage.setItem('research_activityinit', record), JSON.stringify(left))
   await tap(page, '活动发起')
   await expect(page.getByPlaceholder('活动主题')).toHaveValue('怎样评一节课')
-  await expect(formRow(page, '活动日期')).toContainText('2031/05/06')
+  await expect(formRow(page, '活动日期')).toContainText('2999/05/06')
   await expect(formRow(page, '活动时间')).toContainText('10:30-11:30')
   await expect(formRow(page, '活动地点')).toContainText('第二会议室')
   await expect(members(page)).toHaveText(['唐嘉怡'])
