@@ -29,10 +29,15 @@ export function placeCursor() {
   const placeSoon = () => setTimeout(place)
 
   addEventListener('focusin', placeSoon)
-  addEventListener('input', ({ target }) => {
-    keep()
-    if (target instanceof HTMLInputElement) typed.set(target, target.value)
-  })
+  addEventListener(
+    'input',
+    ({ target }) => {
+      keep()
+      if (target instanceof HTMLInputElement) typed.set(target, target.value)
+    },
+    // Before the field's own handlers, which may correct the number.
+    true,
+  )
   addEventListener(
     'pointerdown',
     () => {
