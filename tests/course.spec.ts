@@ -49,6 +49,9 @@ test('a teacher applies for a course, and the administrator reads all of it', as
   await tap(page, '申请开课')
   // The form has no back arrow, so the records don't lead back to it. It keeps what was entered.
   await formRow(page, '课程名称').getByRole('textbox').fill(name)
+  await tab(page, '上课时间')
+  const lastWeek = addDays(new Date(), -7)
+  await choose(page, '开课时间', ...onWheel(lastWeek))
   await tap(page, '开课记录')
   await tap(page, '返回')
   await tap(page, '申请开课')
@@ -109,6 +112,7 @@ test('a teacher applies for a course, and the administrator reads all of it', as
   await refused('请先上传教师图片')
   await page.locator('input[type=file]').nth(1).setInputFiles(photo('teacher.svg'))
   await tab(page, '上课时间')
+  await expect(formRow(page, '开课时间')).toContainText(formatDate('y/m/d', lastWeek))
   await refused('请选择课程时间')
   for (const slot of ['星期二第8节', '星期五第7节', '星期一第8节', '星期二第8节'])
     await page.getByRole('checkbox', { name: slot }).click()

@@ -12,6 +12,7 @@ export const application = createDraft(
   () => {
     const today = currentFormatDate('y-m-d')
     return {
+      begun: today,
       term: undefined as PickItem | null | undefined,
       type: undefined as PickItem['value'] | undefined,
       /** Names of the chosen items, by field. */

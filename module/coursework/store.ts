@@ -34,6 +34,7 @@ export const swap = createDraft('swap', () => {
 export const classCare = createDraft(
   'classCare',
   () => ({
+    begun: currentFormatDate('y-m-d'),
     StartDate: currentFormatDate('y-m-d h:i'),
     class: undefined as PickItem | null | undefined,
     teacher: undefined as PickedUser | undefined,
